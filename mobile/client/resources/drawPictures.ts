@@ -1,0 +1,90 @@
+// Vite plug-in that draws the pictures of pictures.json, for the development server and the bundle alike:
+//   "images/a/b.png"  is the file images/a/b.svg
+//   ".btn-etc"        is a background in 'pictures/btn.css', as are all classes that begin with "btn"
+import { readFileSync } from "node:fs";
+import { createRequire } from "node:module";
+import { fileURLToPath } from "node:url";
+
+const { icons } = createRequire(import.meta.url)("@iconify-json/ph/icons.json");
+const path = (name) => fileURLToPath(new URL(name, import.meta.url));
+const read = (name) => readFileSync(path(name), "utf8");
+const manifest = () => Object.entries(JSON.parse(read("pictures.json")));
+const address = (name) => name.replace(/\.\w+$/, ".svg");
+
+export function pictures() {
+  return {
+    name: "pictures",
+    configureServer(server) {
+      server.middlewares.use((request, response, next) => {
+        const wanted = request.url.slice(1);
+        const found = manifest().find(([name]) => address(name) === wanted);
+        if (!found) return next();
+        response.setHeader("Content-Type", "image/svg+xml");
+        response.end(draw(found[1]));
+      });
+    },
+    generateBundle() {
+      for (const [name, picture] of manifest())
+        if (name.startsWith("images/"))
+          this.emitFile({ type: "asset", fileName: address(name), source: draw(picture) });
+    },
+    resolveId: (id) => (/^pictures\/.+\.css$/.test(id) ? `\0${id}` : undefined),
+    load(id) {
+      const start = /^\0pictures\/(.+)\.css$/.exec(id)?.[1];
+      if (!start) return;
+      this.addWatchFile(path("pictures.json"));
+      return manifest()
+        .filter(([name]) => name.startsWith(`.${start}`))
+        .map(([name, picture]) => {
+          const url = `data:image/svg+xml,${encodeURIComponent(draw(picture))}`;
+          return `${name} { background: url("${url}") center/contain no-repeat; }`;
+        })
+        .join("\n");
+    },
+  };
+}
+
+const color = (role) => {
+  const found = read("tokens.css").match(new RegExp(`--c-${role}: (#\\w+)`));
+  if (!found) throw new Error(`no colour --c-${role}`);
+  return found[1];
+};
+const glyph = (name) => {
+  if (!icons[name]) throw new Error(`no icon ${name}`);
+  return icons[name].body;
+};
+const placed = (body, scale) => {
+  const shift = 128 * (1 - scale);
+  return `<g transform="translate(${shift} ${shift}) scale(${scale})">${body}</g>`;
+};
+
+/** The picture as SVG text. */
+function draw(p) {
+  const [w, h] = p.size;
+  if (p.file && !p.disc) return read(p.file).replace("<svg ", `<svg width="${w}" height="${h}" `);
+  let ground = "";
+  let box = "0 0 256 256";
+  let body = p.file
+    ? read(p.file).replace("<svg ", '<svg width="256" height="256" ')
+    : glyph(p.tile ? `${p.icon}-duotone` : p.icon);
+  if (p.disc) {
+    ground = `<circle cx="128" cy="128" r="128" fill="${color(p.disc)}"/>`;
+    body = placed(body, p.file ? 0.7 : 0.6);
+  }
+  if (p.tile) {
+    ground = `<rect width="256" height="256" rx="72" fill="${color(p.tile)}" opacity=".13"/>`;
+    body = placed(body, 0.64);
+  }
+  if (p.pin || p.drop) {
+    const rim = `fill="${color(p.pin ?? p.drop)}" stroke="${(p.pin ?? p.drop) === "card" ? color(p.color) : "#fff"}" stroke-width="14"`;
+    ground = p.pin
+      ? `<path d="M121 9a112 112 0 0 0 0 224h122a4 4 0 0 0 4-4V121A112 112 0 0 0 121 9Z" ${rim}/>`
+      : `<path d="M128 308C62 236 16 190 16 124a112 112 0 0 1 224 0c0 66-46 112-112 184Z" ${rim}/>`;
+    body = `<g transform="translate(${p.pin ? "-5 -7" : "0 -6"})">${placed(body, 0.58)}</g>`;
+    if (p.drop) box = "0 0 256 320";
+  }
+  if (p.turn)
+    body +=
+      '<animateTransform attributeName="transform" type="rotate" from="0 128 128" to="360 128 128" dur="0.9s" repeatCount="indefinite"/>';
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}" viewBox="${box}" color="${color(p.tile ?? p.color ?? "brand")}">${ground}<g>${body}</g></svg>`;
+}
