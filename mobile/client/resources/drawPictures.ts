@@ -1,22 +1,44 @@
 // Vite plug-in that draws the pictures of pictures.json, for the development server and the bundle alike:
 //   "images/a/b.png"  is the file images/a/b.svg
-//   ".btn-etc"        is a background in 'pictures/btn.css', as are all classes that begin with "btn"
+//   ".btn-etc"        is a background in "pictures/btn.css", as are all classes that begin with "btn"
 import { readFileSync } from "node:fs";
 import { createRequire } from "node:module";
-import { fileURLToPath } from "node:url";
+import { join } from "node:path";
+import type { Plugin } from "vite";
 
-const { icons } = createRequire(import.meta.url)("@iconify-json/ph/icons.json");
-const path = (name) => fileURLToPath(new URL(name, import.meta.url));
-const read = (name) => readFileSync(path(name), "utf8");
-const manifest = () => Object.entries(JSON.parse(read("pictures.json")));
-const address = (name) => name.replace(/\.\w+$/, ".svg");
+interface Picture {
+  /** Width and height in px, as the screen shows it. */
+  size: [number, number];
+  icon?: string;
+  /** An own drawing instead of an icon. */
+  file?: string;
+  color?: string;
+  /** Filled circle behind the icon. */
+  disc?: string;
+  /** Map mark whose lower right corner is the place. */
+  pin?: string;
+  /** Map mark whose tip below is the place. */
+  drop?: string;
+  /** Pale square behind a two-tone icon. */
+  tile?: string;
+  /** The picture spins. */
+  turn?: boolean;
+}
 
-export function pictures() {
+const folder = join(process.cwd(), "mobile/client/resources");
+const { icons } = createRequire(join(process.cwd(), "package.json"))("@iconify-json/ph/icons.json") as {
+  icons: Record<string, { body: string }>;
+};
+const read = (name: string) => readFileSync(join(folder, name), "utf8");
+const manifest = () => Object.entries(JSON.parse(read("pictures.json")) as Record<string, Picture>);
+const address = (name: string) => name.replace(/\.\w+$/, ".svg");
+
+export function pictures(): Plugin {
   return {
     name: "pictures",
     configureServer(server) {
       server.middlewares.use((request, response, next) => {
-        const wanted = request.url.slice(1);
+        const wanted = request.url?.slice(1);
         const found = manifest().find(([name]) => address(name) === wanted);
         if (!found) return next();
         response.setHeader("Content-Type", "image/svg+xml");
@@ -32,7 +54,7 @@ export function pictures() {
     load(id) {
       const start = /^\0pictures\/(.+)\.css$/.exec(id)?.[1];
       if (!start) return;
-      this.addWatchFile(path("pictures.json"));
+      this.addWatchFile(join(folder, "pictures.json"));
       return manifest()
         .filter(([name]) => name.startsWith(`.${start}`))
         .map(([name, picture]) => {
@@ -44,29 +66,30 @@ export function pictures() {
   };
 }
 
-const color = (role) => {
-  const found = read("tokens.css").match(new RegExp(`--c-${role}: (#\\w+)`));
+const color = (role: string) => {
+  const found = read("tokens.css").match(new RegExp(`--c-${role}: (#\\w+)`))?.[1];
   if (!found) throw new Error(`no colour --c-${role}`);
-  return found[1];
+  return found;
 };
-const glyph = (name) => {
-  if (!icons[name]) throw new Error(`no icon ${name}`);
-  return icons[name].body;
+const glyph = (name: string) => {
+  const icon = icons[name];
+  if (!icon) throw new Error(`no icon ${name}`);
+  return icon.body;
 };
-const placed = (body, scale) => {
+const placed = (body: string, scale: number) => {
   const shift = 128 * (1 - scale);
   return `<g transform="translate(${shift} ${shift}) scale(${scale})">${body}</g>`;
 };
 
 /** The picture as SVG text. */
-function draw(p) {
+function draw(p: Picture) {
   const [w, h] = p.size;
   if (p.file && !p.disc) return read(p.file).replace("<svg ", `<svg width="${w}" height="${h}" `);
   let ground = "";
   let box = "0 0 256 256";
   let body = p.file
     ? read(p.file).replace("<svg ", '<svg width="256" height="256" ')
-    : glyph(p.tile ? `${p.icon}-duotone` : p.icon);
+    : glyph(p.tile ? `${p.icon}-duotone` : `${p.icon}`);
   if (p.disc) {
     ground = `<circle cx="128" cy="128" r="128" fill="${color(p.disc)}"/>`;
     body = placed(body, p.file ? 0.7 : 0.6);
@@ -75,8 +98,9 @@ function draw(p) {
     ground = `<rect width="256" height="256" rx="72" fill="${color(p.tile)}" opacity=".13"/>`;
     body = placed(body, 0.64);
   }
-  if (p.pin || p.drop) {
-    const rim = `fill="${color(p.pin ?? p.drop)}" stroke="${(p.pin ?? p.drop) === "card" ? color(p.color) : "#fff"}" stroke-width="14"`;
+  const mark = p.pin ?? p.drop;
+  if (mark) {
+    const rim = `fill="${color(mark)}" stroke="${mark === "card" && p.color ? color(p.color) : "#fff"}" stroke-width="14"`;
     ground = p.pin
       ? `<path d="M121 9a112 112 0 0 0 0 224h122a4 4 0 0 0 4-4V121A112 112 0 0 0 121 9Z" ${rim}/>`
       : `<path d="M128 308C62 236 16 190 16 124a112 112 0 0 1 224 0c0 66-46 112-112 184Z" ${rim}/>`;
