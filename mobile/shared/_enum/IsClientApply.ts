@@ -1,0 +1,2 @@
+/** Whether the user's side began a chat (`MyEnum$IsClientApply`). */
+export const IsClientApply = { 是: 0, 否: 1 } as const;

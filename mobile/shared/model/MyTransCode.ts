@@ -1,0 +1,23 @@
+/** Failures with the text that users read. */
+export const MyTransCode = {
+  Unknown: { code: "M-99", message: "系统繁忙,再稍后再试![M-99]" },
+  NotNetWork: { code: "M-98", message: "你的网络好像有点问题,请重试![M-98]" },
+  Exception: { code: "M-97", message: "你的网络好像有点问题,请重试![M-97]" },
+  Throwable: { code: "M-96", message: "你的网络好像有点问题,请重试![M-96]" },
+  NotBeDeserialized: { code: "M-95", message: "服务器不支持当前版本的协议,请更新最新版本![M-95]" },
+  未登录: { code: "M-01", message: "未登录或登录超时,请先登录![M-01]" },
+  验证码错误: { code: "M-02", message: "验证码输入错误，请重新输入![M-02]" },
+  调用路况接口异常: { code: "M-03", message: "出现异常错误,请稍后再试![M-03]" },
+  调用路况接口错误: { code: "M-04", message: "出现异常错误,请稍后再试![M-04]" },
+  调用监控接口异常: { code: "M-03", message: "出现异常错误,请稍后再试![M-03]" },
+  调用监控接口错误: { code: "M-04", message: "出现异常错误,请稍后再试![M-04]" },
+  调用接口异常: { code: "M-03", message: "出现异常错误,请稍后再试![M-03]" },
+  调用接口错误: { code: "M-04", message: "出现异常错误,请稍后再试![M-04]" },
+  我的路线保存失败: { code: "M-05", message: "我的路线保存失败，请稍后再试。" },
+  我的分享路线保存失败: { code: "M-06", message: "我的分享路线保存失败，请稍后再试。" },
+  我的评论保存失败: { code: "M-07", message: "我的评论保存失败，请稍后再试。" },
+  经验值类型异常: { code: "M-08", message: "经验值异常，请稍后再试。" },
+  删除失败: { code: "M-09", message: "删除失败，请稍后再试。" },
+  获取Miravin随手拍失败: { code: "M-10", message: "获取照片失败，请稍后再试。" },
+  路况视频服务器关闭: { code: "503", message: "尊敬的用户，视频服务器维护中暂不能提供服务，请稍后再试。" },
+} as const;
