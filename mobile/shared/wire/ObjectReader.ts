@@ -1,0 +1,82 @@
+import type { ObjectKind, ObjectTypes } from "./Kind";
+import { SerializationException } from "./SerializationException";
+
+const digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789$_";
+
+/** Reads values out of tokens; where these come from, a call or an answer, the subclasses say. */
+export abstract class ObjectReader {
+  /** Every object type that the service knows. */
+  abstract readonly types: ObjectTypes;
+  protected abstract readonly texts: readonly string[];
+  private readonly objects: unknown[] = [];
+
+  protected abstract nextNumber(): number;
+  protected abstract nextDigits(): string;
+
+  readInt(): number {
+    return this.nextNumber();
+  }
+
+  readBoolean(): boolean {
+    return this.nextNumber() !== 0;
+  }
+
+  readDouble(): number {
+    return this.nextNumber();
+  }
+
+  readLong(): bigint {
+    let value = 0n;
+    for (const digit of this.nextDigits()) {
+      value = (value << 6n) + BigInt(digits.indexOf(digit));
+    }
+    return BigInt.asIntN(64, value);
+  }
+
+  readText(): string | null {
+    return this.texts[this.nextNumber() - 1] ?? null;
+  }
+
+  readObject<T>(kind: ObjectKind<T>): T | null {
+    const token = this.nextNumber();
+    if (token < 0) {
+      return this.repeated(kind, -token - 1);
+    }
+    const signature = this.texts[token - 1];
+    if (signature === undefined) {
+      return null;
+    }
+    // Objects within this one count after it
+    const id = this.objects.push(undefined) - 1;
+    const value = kind.readContent(this, signature, id);
+    if (value === undefined) {
+      throw this.types.has(signature)
+        ? new Error(`${signature} in the place of ${kind.declared}`)
+        : new SerializationException(signature);
+    }
+    return this.keep(id, value);
+  }
+
+  /** Lets what is read from here on refer to the object. */
+  keep<T>(id: number, value: T): T {
+    this.objects[id] = value;
+    return value;
+  }
+
+  /** Reads a count and then so many values into the list. */
+  readAll<T>(read: () => T, list: T[]): T[] {
+    for (let left = this.readInt(); left > 0; left--) {
+      list.push(read());
+    }
+    return list;
+  }
+
+  private repeated<T>(kind: ObjectKind<T>, id: number): T {
+    const value = this.objects[id];
+    const accepted = value === undefined ? undefined : kind.accept(value);
+    if (accepted === undefined) {
+      throw new Error(`Object ${id} in the place of ${kind.declared}`);
+    }
+    return accepted;
+  }
+}

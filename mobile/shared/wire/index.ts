@@ -1,0 +1,4 @@
+export * from "./collections";
+export * from "./kinds";
+export * from "./record";
+export * from "./service";

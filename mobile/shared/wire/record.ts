@@ -1,0 +1,120 @@
+import { type Kind, ObjectKind, type ObjectTypes } from "./Kind";
+import type { ObjectReader } from "./ObjectReader";
+import type { ObjectWriter } from "./ObjectWriter";
+
+/** A record's fields in the order in which they travel. */
+export type Fields = Readonly<Record<string, Kind<unknown>>>;
+
+export type ValuesOf<F> = { -readonly [Name in keyof F]: F[Name] extends Kind<infer T> ? T : never };
+
+export interface RecordClass<T> {
+  new (): T;
+  readonly signature: string;
+  readonly fields: Fields;
+  /** The number of the type "array of this record" where it differs from the record's own. */
+  readonly arrayNumber?: number;
+  /** A new record with these values. */
+  of<R>(this: new () => R, values: Partial<R>): R;
+}
+
+/**
+ * The base class of a record that travels between app and server. The table gives its fields in wire order, which binds:
+ *
+ *     // A vehicle registered to the account.
+ *     export class UUserVehicleInfo extends record("com.ketrel.mobile.shared.model.UUserVehicleInfo/2485637863", {
+ *       registerDate: text,              // string | null
+ *       id: integer,                     // number | null; also double, long, longId (bigint), flag, date, decimal, bytes
+ *       typeIndex: plainInteger,         // number, never null; also plainDouble, plainLong, plainFlag
+ *       owner: one(() => UUser),         // another record
+ *       cards: listOf(() => UCardInfo),  // also listOf(text), mapOf(text, long)
+ *     }) {
+ *       override id: number | null = 0;  // only where a new record doesn't start empty
+ *     }
+ *
+ * The fields of a base record follow the record's own: `record("…", { cllx: text }, QueryViolationResponse)`.
+ */
+export function record<F extends Fields>(signature: string, fields: F): RecordClass<ValuesOf<F>>;
+export function record<F extends Fields, B>(
+  signature: string,
+  fields: F,
+  base: RecordClass<B>,
+): RecordClass<ValuesOf<F> & B>;
+export function record(signature: string, own: Fields, base?: RecordClass<object>): RecordClass<object> {
+  const fields: Fields = { ...own, ...base?.fields };
+  const blank = Object.fromEntries(Object.entries(own).map(([name, kind]) => [name, kind.blank]));
+  const Base = base ?? Object;
+
+  return class extends Base {
+    static readonly signature = signature;
+    static readonly fields = fields;
+
+    static of<R>(this: new () => R, values: Partial<R>): R {
+      return Object.assign(new this() as object, values) as R;
+    }
+
+    constructor() {
+      super();
+      Object.assign(this, blank);
+    }
+  };
+}
+
+class RecordKind<T> extends ObjectKind<T> {
+  private readonly find: () => RecordClass<T>;
+
+  constructor(find: () => RecordClass<T>) {
+    super();
+    this.find = find;
+  }
+
+  get declared(): string {
+    return this.find().signature;
+  }
+
+  override arrays(): readonly string[] {
+    const { signature, arrayNumber } = this.find();
+    const [name, number] = signature.split("/");
+    return [`[L${name};/${arrayNumber ?? number}`];
+  }
+
+  override addTo(known: ObjectTypes): void {
+    const { signature, fields } = this.find();
+    if (!known.has(signature)) {
+      known.set(signature, this);
+      for (const kind of Object.values(fields)) {
+        kind.addTo(known);
+      }
+    }
+  }
+
+  accept(value: unknown): T | undefined {
+    // A subclass that the tables don't name would lose its own fields
+    return (value as object).constructor === this.find() ? (value as T) : undefined;
+  }
+
+  writeContent(writer: ObjectWriter, value: T): void {
+    const { fields } = this.find();
+    const values = value as Record<string, unknown>;
+    for (const name in fields) {
+      fields[name]?.write(writer, values[name]);
+    }
+  }
+
+  readContent(reader: ObjectReader, signature: string, id: number): T | undefined {
+    const Type = this.find();
+    if (signature !== Type.signature) {
+      return undefined;
+    }
+    const value = reader.keep(id, new Type());
+    const values = value as Record<string, unknown>;
+    for (const name in Type.fields) {
+      values[name] = Type.fields[name]?.read(reader);
+    }
+    return value;
+  }
+}
+
+/** A record. Its class is named by a function because records name each other. */
+export function one<T>(type: () => RecordClass<T>): ObjectKind<T> {
+  return new RecordKind(type);
+}
