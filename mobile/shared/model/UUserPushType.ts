@@ -1,0 +1,25 @@
+import { integer, record, text } from "../wire";
+
+/** Whether the user wants one kind of reminder. */
+export class UUserPushType extends record("com.ketrel.mobile.shared.model.UUserPushType/1990343783", {
+  Id: integer,
+  /** The vehicle that the reminder is about. */
+  InfoId: integer,
+  /** A code of `PushType`. */
+  PushTypeId: text,
+  /** 0 is on, 1 is off. */
+  Status: integer,
+  UserId: integer,
+}) {
+  static override readonly arrayNumber = 3258948519;
+
+  /** Equal subscriptions may have been stored under different ids. */
+  equals(other: UUserPushType): boolean {
+    return (
+      this.InfoId === other.InfoId &&
+      this.PushTypeId === other.PushTypeId &&
+      this.Status === other.Status &&
+      this.UserId === other.UserId
+    );
+  }
+}
