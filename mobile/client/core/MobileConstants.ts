@@ -1,0 +1,44 @@
+// What makes this app the one of its city, from the settings of the build.
+import { addresses, edition } from "../../../settings.json";
+
+/** Shown as the app's name, and sent to the server as its source. */
+export const orgName = edition.orgName;
+export const orgFullName = edition.orgFullName;
+/** City names, separated by ",". */
+export const cityName = edition.cityName;
+export const regionCode = edition.regionCode;
+export const defaultProvince = edition.defaultProvince;
+/** Districts with road works and traffic controls, separated by ",". */
+export const restrictionDistricts = edition.restrictionDistricts;
+/** Where it equals the name of the organisation, the app is the mirror's own edition. */
+export const mirrorProductName = edition.mirrorProductName;
+
+/** The province's character, before every plate that is typed. */
+export const provincePlatePrefix = edition.provincePlatePrefix;
+/** The same with the city's letter. */
+export const defaultPlatePrefix = edition.defaultPlatePrefix;
+export const landlinePrefixes = edition.landlinePrefixes;
+
+/** The middle of the city, in decimal degrees. */
+export const mapCenterLng = edition.mapCenterLng;
+export const mapCenterLat = edition.mapCenterLat;
+
+export const violationPayCode = edition.violationPayCode;
+export const surveilPayCode = edition.surveilPayCode;
+export const etcPayCode = edition.etcPayCode;
+export const preOrderPayCode = edition.preOrderPayCode;
+
+/** The first message in a channel. */
+export const welcomeText = edition.welcomeText;
+export const weakNetworkText = edition.weakNetworkText;
+
+const ownAddress = `${globalThis.location?.origin}/`;
+
+// Both end with "/"
+export const serverBaseUrl = addresses.server || ownAddress;
+export const testServerBaseUrl = addresses.testServer || ownAddress;
+export const statisticsPageUrl = addresses.statisticsPage || `${ownAddress}html/ip.html`;
+export const mapScriptUrl = `${addresses.mapScript || `${ownAddress}map/api`}?v=1.5&ak=${edition.mapAccessKey}&services=&t=${edition.mapScriptTimestamp}`;
+/** Where others get the app. */
+export const shareLink = addresses.share || ownAddress;
+export const makerSiteLink = addresses.makerSite || ownAddress;

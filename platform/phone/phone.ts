@@ -1,0 +1,112 @@
+// The phone, as far as a browser is one: its keys, its states, what it knows of itself and its boxes.
+
+export type PhoneEvent = "back" | "menu" | "offline" | "online" | "pause" | "resume";
+
+export interface Device {
+  platform: string;
+  model: string;
+  /** Tells this phone from all others. */
+  uuid: string;
+  /** Of the operating system. */
+  version: string;
+  bridgeVersion: string;
+}
+
+export interface PictureRequest {
+  from: "camera" | "library";
+  /** The answer is an address for an `<img>`, or the bare Base64 text of a JPEG. */
+  as: "address" | "base64";
+  width: number;
+  height: number;
+  /** From 0 to 100. */
+  quality: number;
+  /** Turns the picture the way the phone was held. */
+  upright: boolean;
+  /** Lets the user crop it first. */
+  edit: boolean;
+}
+
+/**
+ * The functions that a phone's shell may put on the page, in a plain object `phoneBridge`, before the first script.
+ * They win; what is left out is done by the browser, and what a browser can't do is optional.
+ */
+export interface PhoneBridge {
+  isReady(): boolean;
+  /** Answers how to stop listening. */
+  on(event: PhoneEvent, handler: (event: Event) => void): () => void;
+  /** Nothing before the phone is ready. */
+  device(): Device | undefined;
+  exitApp(): void;
+  alert(text: string): void;
+  /** Answers with the number of the button, counted from 1. */
+  confirm(message: string, title: string, buttonLabels: string[], answer: (button: number) => void): void;
+  geolocation(): Geolocation | undefined;
+  /** The user may also take no picture. */
+  takePicture?(request: PictureRequest, success: (picture: string) => void, failure: () => void): void;
+  /** Follows the compass, in degrees from north. Answers how to stop. */
+  watchHeading?(handler: (degrees: number) => void): () => void;
+}
+
+declare global {
+  var phoneBridge: Partial<PhoneBridge> | undefined;
+}
+
+// An Escape that ends an input method's composition is not for the app; some browsers tell it only by the code 229
+const isKey = (name: string) => (event: Event) =>
+  event instanceof KeyboardEvent && event.key === name && !event.repeat && !event.isComposing && event.keyCode !== 229;
+
+const always = () => true;
+
+const browserEvents: Record<PhoneEvent, [type: string, applies: (event: Event) => boolean]> = {
+  back: ["keydown", isKey("Escape")],
+  menu: ["keydown", isKey("ContextMenu")],
+  offline: ["offline", always],
+  online: ["online", always],
+  pause: ["visibilitychange", () => document.hidden],
+  resume: ["visibilitychange", () => !document.hidden],
+};
+
+function browserId(): string {
+  localStorage.deviceId ??= crypto.getRandomValues(new Uint32Array(4)).join("-");
+  return localStorage.deviceId;
+}
+
+const browser: PhoneBridge = {
+  isReady: always,
+  on(event, handler) {
+    const [type, applies] = browserEvents[event];
+    const listener = (happened: Event) => {
+      if (applies(happened)) handler(happened);
+    };
+    addEventListener(type, listener, true);
+    // A phone that starts without a network says so once somebody listens
+    if (event === "offline" && !navigator.onLine) queueMicrotask(() => handler(new Event("offline")));
+    return () => removeEventListener(type, listener, true);
+  },
+  device: () => ({
+    platform: "browser",
+    model: "",
+    uuid: browserId(),
+    version: navigator.userAgent,
+    bridgeVersion: "",
+  }),
+  exitApp: () => close(),
+  alert: (text) => globalThis.alert(text),
+  confirm: (message, title, _buttonLabels, answer) => answer(globalThis.confirm(`${title}\n\n${message}`) ? 1 : 2),
+  geolocation: () => navigator.geolocation,
+};
+
+const bridge: PhoneBridge = { ...browser, ...globalThis.phoneBridge };
+
+export const { on, device, exitApp, alert, confirm, geolocation, takePicture, watchHeading } = bridge;
+
+/** Waits for the phone to be ready, at most 10 seconds. */
+export function start(onReady: () => void, onTimeout: () => void) {
+  const deadline = Date.now() + 10_000;
+  const check = () => {
+    if (bridge.isReady()) onReady();
+    else if (Date.now() > deadline) onTimeout();
+    else setTimeout(check, 10);
+  };
+  check();
+}
