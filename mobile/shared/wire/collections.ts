@@ -86,6 +86,7 @@ class ListKind<T> extends ObjectKind<T[]> {
   }
 }
 
+/* @__NO_SIDE_EFFECTS__ */
 export function listOf<T>(element: Element<T>): ObjectKind<T[]> {
   return new ListKind(kindOf(element));
 }
@@ -158,11 +159,13 @@ class MapKind<K, V> extends ObjectKind<Map<K, V>> {
   }
 }
 
+/* @__NO_SIDE_EFFECTS__ */
 export function mapOf<K, V>(key: Element<K>, value: Element<V>): ObjectKind<Map<K, V>> {
   return new MapKind(types.hashMap, kindOf(key), kindOf(value));
 }
 
 /** A map that travels in the order of its keys. */
+/* @__NO_SIDE_EFFECTS__ */
 export function sortedMapOf<K, V>(key: Element<K>, value: Element<V>): ObjectKind<Map<K, V>> {
   return new MapKind(types.sortedMap, kindOf(key), kindOf(value));
 }
@@ -216,6 +219,7 @@ class EitherKind<A, B> extends ObjectKind<A | B> {
 }
 
 /** One of two kinds, such as a record and its subclass: `listOf(either(() => Event, () => OwnEvent))`. */
+/* @__NO_SIDE_EFFECTS__ */
 export function either<A, B>(first: Element<A>, second: Element<B>): ObjectKind<A | B> {
   return new EitherKind(kindOf(first), kindOf(second));
 }

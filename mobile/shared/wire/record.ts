@@ -39,6 +39,7 @@ export function record<F extends Fields, B>(
   fields: F,
   base: RecordClass<B>,
 ): RecordClass<ValuesOf<F> & B>;
+/* @__NO_SIDE_EFFECTS__ */
 export function record(signature: string, own: Fields, base?: RecordClass<object>): RecordClass<object> {
   const fields: Fields = { ...own, ...base?.fields };
   const blank = Object.fromEntries(Object.entries(own).map(([name, kind]) => [name, kind.blank]));
@@ -115,6 +116,7 @@ class RecordKind<T> extends ObjectKind<T> {
 }
 
 /** A record. Its class is named by a function because records name each other. */
+/* @__NO_SIDE_EFFECTS__ */
 export function one<T>(type: () => RecordClass<T>): ObjectKind<T> {
   return new RecordKind(type);
 }

@@ -14,6 +14,7 @@ const nothing: Kind<void> = { declared: "V", blank: undefined, write() {}, read(
 /** A remote method: what it takes, in order, and what it answers. */
 export function method<const P extends readonly AnyKind[]>(parameters: P): Method<P, void>;
 export function method<const P extends readonly AnyKind[], R>(parameters: P, result: Kind<R>): Method<P, R>;
+/* @__NO_SIDE_EFFECTS__ */
 export function method(parameters: readonly AnyKind[], result: AnyKind = nothing): Method {
   return { parameters, result };
 }
@@ -30,6 +31,7 @@ export interface Service<M extends Methods = Methods> {
   readonly methods: M;
 }
 
+/* @__NO_SIDE_EFFECTS__ */
 export function service<M extends Methods>(name: string, endpoint: string, policy: string, methods: M): Service<M> {
   return { name, endpoint, policy, methods };
 }
