@@ -1,14 +1,23 @@
+import { longDigits } from "./format";
 import type { ObjectKind, ObjectTypes } from "./Kind";
 import { SerializationException } from "./SerializationException";
-
-const digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789$_";
+import type { Service } from "./service";
 
 /** Reads values out of tokens; where these come from, a call or an answer, the subclasses say. */
 export abstract class ObjectReader {
-  /** Every object type that the service knows. */
-  abstract readonly types: ObjectTypes;
-  protected abstract readonly texts: readonly string[];
+  private readonly service: Service;
+  private readonly texts: readonly string[];
   private readonly objects: unknown[] = [];
+
+  constructor(service: Service, texts: readonly string[]) {
+    this.service = service;
+    this.texts = texts;
+  }
+
+  /** Every object type that the service knows. */
+  get types(): ObjectTypes {
+    return this.service.types;
+  }
 
   protected abstract nextNumber(): number;
   protected abstract nextDigits(): string;
@@ -28,7 +37,7 @@ export abstract class ObjectReader {
   readLong(): bigint {
     let value = 0n;
     for (const digit of this.nextDigits()) {
-      value = (value << 6n) + BigInt(digits.indexOf(digit));
+      value = (value << 6n) + BigInt(longDigits.indexOf(digit));
     }
     return BigInt.asIntN(64, value);
   }

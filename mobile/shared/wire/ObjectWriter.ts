@@ -1,7 +1,6 @@
+import { longDigits } from "./format";
 import type { ObjectKind } from "./Kind";
 import { SerializationException } from "./SerializationException";
-
-const digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789$_";
 
 /** Turns values into tokens; what text these make, a call or an answer, the subclasses say. */
 export class ObjectWriter {
@@ -31,7 +30,7 @@ export class ObjectWriter {
     let rest = BigInt.asUintN(64, value);
     let text = "";
     do {
-      text = digits.charAt(Number(rest & 63n)) + text;
+      text = longDigits.charAt(Number(rest & 63n)) + text;
       rest >>= 6n;
     } while (rest > 0n);
     this.tokens.push(text);

@@ -206,3 +206,13 @@ function readTime(reader: ObjectReader): Date {
 }
 
 export const date: ObjectKind<Date> = /* @__PURE__ */ new DateKind();
+
+/** One of a few names; travels as its place among them. */
+export function constant<const Name extends string>(declared: string, names: readonly Name[]): ObjectKind<Name> {
+  return new ValueKind<Name>(declared, {
+    accept: (value) => names.find((name) => name === value),
+    write: (writer, value) => writer.writeInt(names.indexOf(value)),
+    read: (reader) => names[reader.readInt()] as Name,
+    identity: (value) => `${declared} ${value}`,
+  });
+}

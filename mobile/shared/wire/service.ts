@@ -1,41 +1,98 @@
-import type { Kind } from "./Kind";
+import { exception } from "./exception";
+import type { Kind, ObjectTypes } from "./Kind";
 
-// biome-ignore lint/suspicious/noExplicitAny: a kind of any values
+// biome-ignore lint/suspicious/noExplicitAny: any kind will do, whatever its values
 type AnyKind = Kind<any>;
 
+/** A remote method: what it takes, in order, and what it answers. */
 export interface Method<Parameters extends readonly AnyKind[] = readonly AnyKind[], Result = unknown> {
   readonly parameters: Parameters;
   readonly result: Kind<Result>;
 }
 
-/** The result of a method that answers nothing. */
 const nothing: Kind<void> = { declared: "V", blank: undefined, write() {}, read() {}, addTo() {} };
 
-/** A remote method: what it takes, in order, and what it answers. */
 export function method<const P extends readonly AnyKind[]>(parameters: P): Method<P, void>;
 export function method<const P extends readonly AnyKind[], R>(parameters: P, result: Kind<R>): Method<P, R>;
-/* @__NO_SIDE_EFFECTS__ */
 export function method(parameters: readonly AnyKind[], result: AnyKind = nothing): Method {
   return { parameters, result };
 }
 
-/** Methods by name; several with one name stand in a list and are told apart by what they take. */
+/** Methods by name; those that share a name stand in a list and are told apart by what they take. */
 export type Methods = Readonly<Record<string, Method | readonly Method[]>>;
 
 export interface Service<M extends Methods = Methods> {
   readonly name: string;
-  /** The last part of the address that its calls go to. */
+  /** The last part of the address that calls go to. */
   readonly endpoint: string;
-  /** The version of the contract, agreed with the server. */
+  /** Names the contract's version. */
   readonly policy: string;
   readonly methods: M;
+  /** The objects that its calls and answers can carry; all others are refused. */
+  readonly types: ObjectTypes;
 }
 
-/* @__NO_SIDE_EFFECTS__ */
-export function service<M extends Methods>(name: string, endpoint: string, policy: string, methods: M): Service<M> {
-  return { name, endpoint, policy, methods };
+/**
+ * The contract of a remote service. What app and server call, write and read follows from this one table:
+ *
+ *     export const VersionRemoteService = service("VersionRemoteService", "version", "99CB624E8AD661CEC498C3683CF4CF3C", {
+ *       // The address of a newer version, empty when there is none
+ *       newVersion: method([plainInteger, text, text], text),
+ *       logError: method([text, text]),                           // answers nothing
+ *       advise: [method([text, text]), method([text, text, text], text)],
+ *     });
+ */
+export function service<const M extends Methods>(
+  name: string,
+  endpoint: string,
+  policy: string,
+  methods: M,
+): Service<M> {
+  return {
+    name,
+    endpoint,
+    policy,
+    methods,
+    get types() {
+      const types: ObjectTypes = new Map();
+      exception.addTo(types);
+      for (const { parameters, result } of Object.values(methods).flat()) {
+        for (const kind of [...parameters, result]) {
+          kind.addTo(types);
+        }
+      }
+      return types;
+    },
+  };
 }
 
 export type ArgumentsOf<M> =
   M extends Method<infer P> ? { -readonly [I in keyof P]: P[I] extends Kind<infer T> ? T : never } : never;
+
 export type ResultOf<M> = M extends Method<infer _, infer R> ? R : never;
+
+/** Learns how a call ended: exactly one of the steps runs, once. */
+export interface AsyncCallback<T> {
+  onSuccess(result: T): void;
+  onFailure(failure: unknown): void;
+}
+
+type StubMethod<M> = M extends readonly Method[]
+  ? Overloads<M>
+  : (...args: [...ArgumentsOf<M>, callback: AsyncCallback<ResultOf<M>>]) => void;
+
+type Overloads<M extends readonly unknown[]> = M extends readonly [infer First, ...infer Rest]
+  ? StubMethod<First> & Overloads<Rest>
+  : unknown;
+
+/** A service as the app sees it: one function for each method, with the callback behind the arguments. */
+export type Stub<S extends Service> = { readonly [Name in keyof S["methods"]]: StubMethod<S["methods"][Name]> };
+
+type Handler<M, Caller> = M extends readonly Method[]
+  ? { readonly [I in keyof M]: Handler<M[I], Caller> }
+  : (caller: Caller, ...args: ArgumentsOf<M>) => ResultOf<M> | Promise<ResultOf<M>>;
+
+/** A service as the server sees it: one function for each method, in a list where methods share a name. */
+export type Handlers<S extends Service, Caller> = {
+  readonly [Name in keyof S["methods"]]: Handler<S["methods"][Name], Caller>;
+};

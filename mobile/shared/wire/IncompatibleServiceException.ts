@@ -1,0 +1,2 @@
+/** App and server don't speak the same version. */
+export class IncompatibleServiceException extends Error {}

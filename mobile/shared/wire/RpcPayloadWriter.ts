@@ -1,0 +1,24 @@
+import { protocolVersion } from "./format";
+import { ObjectWriter } from "./ObjectWriter";
+
+/** Writes one call. */
+export class RpcPayloadWriter extends ObjectWriter {
+  toText(): string {
+    return [protocolVersion, 0, this.texts.length, ...this.texts.map(escapeText), ...this.tokens, ""].join("|");
+  }
+}
+
+function escapeText(text: string): string {
+  return text.replace(/[\0\\|\u0080-\uffff]/g, (char) => {
+    switch (char) {
+      case "\0":
+        return "\\0";
+      case "\\":
+        return "\\\\";
+      case "|":
+        return "\\!";
+      default:
+        return `\\u${char.charCodeAt(0).toString(16).padStart(4, "0")}`;
+    }
+  });
+}
