@@ -207,12 +207,14 @@ function readTime(reader: ObjectReader): Date {
 
 export const date: ObjectKind<Date> = /* @__PURE__ */ new DateKind();
 
-/** One of a few names; travels as its place among them. */
-export function constant<const Name extends string>(declared: string, names: readonly Name[]): ObjectKind<Name> {
-  return new ValueKind<Name>(declared, {
+/** One of the server's named constants; travels as its place among them. */
+/* @__NO_SIDE_EFFECTS__ */
+export function constant<const Name extends string>(signature: string, names: readonly Name[]): ObjectKind<Name> {
+  return new ValueKind<Name>(signature, {
     accept: (value) => names.find((name) => name === value),
     write: (writer, value) => writer.writeInt(names.indexOf(value)),
     read: (reader) => names[reader.readInt()] as Name,
-    identity: (value) => `${declared} ${value}`,
+    // Never the same object as a text
+    identity: (value) => Symbol.for(`${signature} ${value}`),
   });
 }

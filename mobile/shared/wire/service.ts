@@ -14,6 +14,7 @@ const nothing: Kind<void> = { declared: "V", blank: undefined, write() {}, read(
 
 export function method<const P extends readonly AnyKind[]>(parameters: P): Method<P, void>;
 export function method<const P extends readonly AnyKind[], R>(parameters: P, result: Kind<R>): Method<P, R>;
+/* @__NO_SIDE_EFFECTS__ */
 export function method(parameters: readonly AnyKind[], result: AnyKind = nothing): Method {
   return { parameters, result };
 }
@@ -42,6 +43,7 @@ export interface Service<M extends Methods = Methods> {
  *       advise: [method([text, text]), method([text, text, text], text)],
  *     });
  */
+/* @__NO_SIDE_EFFECTS__ */
 export function service<const M extends Methods>(
   name: string,
   endpoint: string,
