@@ -1,0 +1,7 @@
+import { record, text } from "../wire";
+
+/** Whom a driving licence belongs to, checked before a payment with it. */
+export class JszInfo extends record("com.ketrel.mobile.shared.model.JszInfo/1425436791", {
+  phoneNo: text,
+  cardText: text,
+}) {}
