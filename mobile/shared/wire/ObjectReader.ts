@@ -72,12 +72,11 @@ export abstract class ObjectReader {
     return value;
   }
 
-  /** Reads a count and then so many values into the list. */
-  readAll<T>(read: () => T, list: T[]): T[] {
+  /** Reads a count and takes the step so many times. */
+  repeat(step: () => void): void {
     for (let left = this.readInt(); left > 0; left--) {
-      list.push(read());
+      step();
     }
-    return list;
   }
 
   private repeated<T>(kind: ObjectKind<T>, id: number): T {

@@ -72,7 +72,8 @@ export interface ReceivedCall {
 export function receiveCall(service: Service, payload: string): ReceivedCall {
   const reader = new RpcPayloadReader(service, payload);
   const [, policy, type, name = ""] = Array.from({ length: 4 }, () => reader.readText() ?? "");
-  const parameters = reader.readAll(() => reader.readText(), []);
+  const parameters: (string | null)[] = [];
+  reader.repeat(() => parameters.push(reader.readText()));
   const methods = methodsOf(service, name);
   const overload = methods.findIndex(
     (method) => method.parameters.map(({ declared }) => declared).join() === parameters.join(),

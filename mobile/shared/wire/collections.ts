@@ -59,29 +59,36 @@ class ListKind<T> extends ObjectKind<T[]> {
 
   readContent(reader: ObjectReader, signature: string, id: number): T[] | undefined {
     const { element } = this;
-    const readItem = () => reader.readObject(element) as T;
     switch (signature) {
       case types.arrayList:
       case types.linkedList:
       case types.stack:
-      case types.vector:
-        return reader.readAll(readItem, reader.keep(id, []));
+      case types.vector: {
+        const list: T[] = reader.keep(id, []);
+        reader.repeat(() => list.push(reader.readObject(element) as T));
+        return list;
+      }
       case types.recordArrayList: {
         const list = reader.keep(id, new RecordArrayList<T>());
         list.extra = reader.readText();
-        return reader.readAll(readItem, list);
+        reader.repeat(() => list.push(reader.readObject(element) as T));
+        return list;
       }
       case types.emptyList:
         return [];
       case types.oneElementList:
-        return [readItem()];
+        return [reader.readObject(element) as T];
       case types.arrayViewList:
         return reader.readObject(this) ?? [];
-      default:
-        // The array behind a view; texts stand in it as plain texts
-        return element.arrays().includes(signature)
-          ? reader.readAll(() => element.read(reader) as T, reader.keep(id, []))
-          : undefined;
+      default: {
+        if (!element.arrays().includes(signature)) {
+          return undefined;
+        }
+        // The array behind a view; texts are no objects in it
+        const list: T[] = reader.keep(id, []);
+        reader.repeat(() => list.push(element.read(reader) as T));
+        return list;
+      }
     }
   }
 }
@@ -152,9 +159,7 @@ class MapKind<K, V> extends ObjectKind<Map<K, V>> {
         return undefined;
     }
     reader.keep(id, map);
-    for (let left = reader.readInt(); left > 0; left--) {
-      map.set(reader.readObject(this.key) as K, reader.readObject(this.value) as V);
-    }
+    reader.repeat(() => map.set(reader.readObject(this.key) as K, reader.readObject(this.value) as V));
     return map;
   }
 }

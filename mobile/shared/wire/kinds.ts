@@ -157,7 +157,11 @@ export const bytes: ObjectKind<Int8Array> = /* @__PURE__ */ new ValueKind<Int8Ar
       writer.writeInt(byte);
     }
   },
-  read: (reader) => Int8Array.from(reader.readAll(() => reader.readInt(), [])),
+  read(reader) {
+    const value: number[] = [];
+    reader.repeat(() => value.push(reader.readInt()));
+    return Int8Array.from(value);
+  },
   identity: (value) => value,
 });
 
