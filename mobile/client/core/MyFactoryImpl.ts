@@ -1,0 +1,46 @@
+// Where the app stands, and what one screen leaves for another. Every change of screen begins with goTo.
+import { SimpleEvent } from "../../../sdk/SimpleEvent";
+import type { SimplePlace } from "../../../sdk/SimplePlace";
+import type { ViewName } from "./places";
+
+let place: SimplePlace | undefined;
+const params = new Map<string, Map<ViewName, unknown>>();
+
+export const placeChange = new SimpleEvent<SimplePlace>();
+
+/** The place last gone to; none before the first. */
+export const currentPlace = () => place;
+
+export function goTo(next: SimplePlace) {
+  if (next === place) return;
+  place = next;
+  placeChange.fire(next);
+}
+
+/** One value that a screen leaves for another. It is declared once, beside the screen that reads it. */
+export interface Slot<T> {
+  put(value: T): void;
+  get(): T | undefined;
+  /** Reads the value and empties the slot. */
+  take(): T | undefined;
+}
+
+/** A slot under a place's key, or under a key of its own, for the view that reads it. */
+export function slot<T>(key: string, view: ViewName): Slot<T> {
+  const get = () => params.get(key)?.get(view) as T | undefined;
+  return {
+    put(value) {
+      const views = params.get(key) ?? new Map<ViewName, unknown>();
+      params.set(key, views.set(view, value));
+    },
+    get,
+    take() {
+      const value = get();
+      params.get(key)?.delete(view);
+      return value;
+    },
+  };
+}
+
+/** Empties all slots under a key. */
+export const removeParams = (key: string) => params.delete(key);

@@ -1,0 +1,93 @@
+// Answers the phone: its back and menu keys, the network, the app going to the background and coming back.
+import * as phone from "../../../platform/phone/phone";
+import * as MyFactoryImpl from "./MyFactoryImpl";
+import * as NativeBridge from "./NativeBridge";
+import * as PlaceHistory from "./PlaceHistory";
+import * as UsageStats from "./UsageStats";
+import * as Toast from "./ui/Toast";
+
+type Handler = () => void;
+
+/** Dialogs and sheets: each gets one press of the back key and is gone. */
+const onceBackHandlers: Handler[] = [];
+/** Screens: the newest gets every press. */
+const backHandlers: Handler[] = [];
+/** Pop-ups that close before the lock covers the screen. */
+const resumeHandlers: Handler[] = [];
+const offlineHandlers: Handler[] = [];
+const onlineHandlers: Handler[] = [];
+
+const adder = (handlers: Handler[]) => (handler: Handler) => {
+  handlers.push(handler);
+  return () => {
+    const at = handlers.lastIndexOf(handler);
+    if (at >= 0) handlers.splice(at, 1);
+  };
+};
+
+// Each adds a handler and answers how to remove it
+export const addOnceBackHandler = adder(onceBackHandlers);
+export const addBackHandler = adder(backHandlers);
+export const addResumeHandler = adder(resumeHandlers);
+export const addOfflineHandler = adder(offlineHandlers);
+export const addOnlineHandler = adder(onlineHandlers);
+
+export let isOnline = true;
+
+export function start() {
+  phone.on("back", onBackButton);
+  phone.on("offline", onOffline);
+  phone.on("online", onOnline);
+}
+
+let lastBack = Number.NEGATIVE_INFINITY;
+let leaving = false;
+
+function onBackButton() {
+  const now = Date.now();
+  if (now - lastBack < 500) return;
+  lastBack = now;
+  UsageStats.trackEvent("首页", "onclick", "navBack");
+  if (NativeBridge.getKeyboardStatus()) return;
+  const handler = onceBackHandlers.pop() ?? backHandlers.at(-1);
+  if (handler) attempt([handler]);
+  else goBack();
+}
+
+function goBack() {
+  const view = MyFactoryImpl.currentPlace()?.view;
+  if (view !== "SetupHomeView" && view !== "SetupPreLoginView") {
+    PlaceHistory.back();
+  } else if (leaving) {
+    phone.exitApp();
+  } else {
+    Toast.show("再按一次退出应用", 2000);
+    leaving = true;
+    setTimeout(() => {
+      leaving = false;
+    }, 2000);
+  }
+}
+
+function onOffline() {
+  isOnline = false;
+  Toast.show("您的网络未连接!", 2000);
+  attempt(offlineHandlers);
+}
+
+function onOnline() {
+  if (!isOnline) Toast.show("您的网络恢复正常!", 2000);
+  isOnline = true;
+  attempt(onlineHandlers);
+}
+
+/** A failing handler must not take the phone's keys or the network's signs from the others. */
+function attempt(handlers: Handler[]) {
+  for (const handler of [...handlers]) {
+    try {
+      handler();
+    } catch (failure) {
+      console.error(failure);
+    }
+  }
+}

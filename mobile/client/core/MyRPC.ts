@@ -1,0 +1,20 @@
+// The server's remote services. Each stands in a file of its own, so that a screen loads the tables of no other.
+export { getAllNewsRemoteService } from "./rpc/getAllNewsRemoteService";
+export { getAnalyseRemoteService } from "./rpc/getAnalyseRemoteService";
+export { getComponentRemoteService } from "./rpc/getComponentRemoteService";
+export { getEtcRemoteService } from "./rpc/getEtcRemoteService";
+export { getFastClaimRemoteService } from "./rpc/getFastClaimRemoteService";
+export { getHljsRemoteService } from "./rpc/getHljsRemoteService";
+export { getInsuranceRemoteServer } from "./rpc/getInsuranceRemoteServer";
+export { getKnowledgeRemoteService } from "./rpc/getKnowledgeRemoteService";
+export { getMobilePayRemoteService } from "./rpc/getMobilePayRemoteService";
+export { getPreOrdersService } from "./rpc/getPreOrdersService";
+export { getQoxRegisterRemoteService } from "./rpc/getQoxRegisterRemoteService";
+export { getRoadRemoteService } from "./rpc/getRoadRemoteService";
+export { getRouteRemoteService } from "./rpc/getRouteRemoteService";
+export { getSspRemoteService } from "./rpc/getSspRemoteService";
+export { getTraffRemoteService } from "./rpc/getTraffRemoteService";
+export { getUserRemoteService } from "./rpc/getUserRemoteService";
+export { getVersionRemoteService } from "./rpc/getVersionRemoteService";
+export { getXcjlRemoteService } from "./rpc/getXcjlRemoteService";
+export { serverBaseUrl } from "./rpc/RemoteServiceStub";

@@ -1,0 +1,64 @@
+// Keeps the page address and the browser's history in step with the app's places.
+import type { SimplePlace } from "../../../sdk/SimplePlace";
+import { getPlace, getToken } from "./AppPlaceHistoryMapper";
+import * as MyFactoryImpl from "./MyFactoryImpl";
+import * as MySession from "./MySession";
+import { HomePlace } from "./places";
+
+/** Stands at the address without a fragment. */
+let defaultPlace: SimplePlace;
+/** How many entries of the app lie before the present one. Each entry knows it, so a reload doesn't lose it. */
+let depth = 0;
+/** The place that the history itself brings, and which therefore adds no entry. */
+let arriving: SimplePlace | undefined;
+
+/** Begins to follow the places and answers the first one: that of the page address, else the default. */
+export function start(fallback: SimplePlace) {
+  defaultPlace = fallback;
+  depth = history.state?.depth ?? 0;
+  const first = placeOfAddress();
+  write("replaceState", first);
+  MyFactoryImpl.placeChange.on(record);
+  addEventListener("popstate", ({ state }) => {
+    depth = state?.depth ?? depth + 1; // an address typed by hand comes without a state
+    arriving = placeOfAddress();
+    write("replaceState", arriving);
+    MyFactoryImpl.goTo(arriving);
+  });
+  return first;
+}
+
+/** One step back, done when the screen before is there. The first entry of the app leads home instead of out. */
+export function back() {
+  if (depth === 0) {
+    const home = homeOrPreLogin();
+    write("replaceState", home);
+    MyFactoryImpl.goTo(home);
+    return Promise.resolve();
+  }
+  const done = new Promise<void>((resolve) => addEventListener("popstate", () => resolve(), { once: true }));
+  history.back();
+  return done;
+}
+
+/** Whether a step back stays in the app. */
+export const canGoBack = () => depth > 0;
+
+/** Where a user is at home, and where a guest is. */
+export const homeOrPreLogin = () => new HomePlace(MySession.user ? "SetupHomeView" : "SetupPreLoginView");
+
+const tokenOf = (place: SimplePlace) => (place === defaultPlace ? "" : getToken(place));
+const tokenOfAddress = () => location.hash.slice(1);
+const placeOfAddress = () => getPlace(tokenOfAddress()) ?? defaultPlace;
+
+function record(place: SimplePlace) {
+  if (place === arriving) return;
+  if (tokenOf(place) === tokenOfAddress()) return;
+  depth++;
+  write("pushState", place);
+}
+
+function write(how: "pushState" | "replaceState", place: SimplePlace) {
+  const token = tokenOf(place);
+  history[how]({ depth }, "", token ? `#${token}` : location.pathname + location.search);
+}

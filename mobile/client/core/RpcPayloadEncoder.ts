@@ -1,0 +1,29 @@
+// Signs and wraps what the app sends to the server's remote services.
+import { transport } from "../../../settings.json";
+import * as Md5 from "./Md5";
+
+/** The phone's platform and the app's version; empty while the phone is unknown. */
+let deviceText = "";
+
+export function setDeviceText(text: string) {
+  deviceText = text;
+}
+
+/** The body of a call: the payload with its signature, the time and the device, in shuffled Base64. */
+export function encode(payload: string) {
+  const time = Date.now();
+  const digest = Md5.hex(payload.replace(/[\r\n]/g, "") + transport.signingConstant + time).toUpperCase();
+  const device = deviceText.trim() ? `|${deviceText}` : "";
+  return interleave(Md5.base64Encode(Md5.utf8Encode(`${payload}|${digest}|${time}${device}`)));
+}
+
+/** First the characters at odd positions, counted from 0, then those at even ones. */
+export function interleave(text: string) {
+  let odd = "";
+  let even = "";
+  for (let i = 0; i < text.length; i += 2) {
+    even += text[i];
+    odd += text[i + 1] ?? "";
+  }
+  return odd + even;
+}

@@ -1,0 +1,72 @@
+import * as phone from "../../../platform/phone/phone";
+import type { SimplePlace } from "../../../sdk/SimplePlace";
+import type { SimpleView } from "../../../sdk/SimpleView";
+import { loadScreen, screenOf } from "./AppSimpleActivityMapperImpl";
+import type { ViewName } from "./places";
+import * as UsageStats from "./UsageStats";
+import { EmptyView } from "./ui/EmptyView";
+import { LoadingView } from "./ui/LoadingView";
+import * as MessageDialog from "./ui/MessageDialog";
+
+/** The life of one screen, from its place to its stop. */
+export class SimpleActivity {
+  readonly element = document.createElement("div");
+  readonly place: SimplePlace;
+  private view: SimpleView | undefined;
+  private stopped = false;
+
+  constructor(place: SimplePlace) {
+    this.place = place;
+  }
+
+  /** Shows the screen, or a stand-in until its code has come. */
+  start() {
+    MessageDialog.hide();
+    UsageStats.trackPageview(this.place.area.name, this.place.view);
+    const view = this.place.view as ViewName;
+    const Screen = screenOf(view);
+    this.open(() => (Screen ? new Screen() : new LoadingView(async () => this.replace(await loadScreen(view)))));
+  }
+
+  /** Ends the screen and answers what failed on the way. */
+  stop() {
+    this.stopped = true;
+    return this.close();
+  }
+
+  private replace(Screen: new () => SimpleView) {
+    if (this.stopped) return;
+    this.close();
+    this.open(() => new Screen());
+  }
+
+  private open(create: () => SimpleView) {
+    let view: SimpleView;
+    try {
+      view = this.view = create();
+      view.init();
+      view.update();
+    } catch (failure) {
+      console.error(failure);
+      phone.alert("界面加载异常");
+      view = this.view = new EmptyView();
+      view.update();
+    }
+    this.element.replaceChildren(view.element);
+    setTimeout(() => this.view === view && view.onLoad());
+  }
+
+  private close() {
+    const { view } = this;
+    this.view = undefined;
+    const failures: unknown[] = [];
+    for (const step of ["onStop", "dispose"] as const) {
+      try {
+        view?.[step]();
+      } catch (failure) {
+        failures.push(failure);
+      }
+    }
+    return failures;
+  }
+}

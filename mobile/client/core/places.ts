@@ -1,0 +1,378 @@
+import { type Area, placeOf } from "../../../sdk/SimplePlace";
+
+// Each area's screens. The names stand in page addresses, in storage and in the statistics, and their order decides
+// which way the pages slide: never rename or move one.
+
+const from = (first: number) => (ordinal: number) => first + ordinal;
+
+/** The key that six places share for the values left for their screens. */
+const sharedKey = "com.ketrel.mobile.client.pay.PayPlace";
+
+export class AnalysePlace extends placeOf(
+  "analyse",
+  "AnalysePlace",
+  [
+    "SetupAnalyseHomeView",
+    "HighOccurViolation",
+    "SetupAnalyseVecListView",
+    "SetupJdcAnalyseView",
+    "SetupHistoricalDataAnalyseView",
+    "HighOccurMap",
+    "DrunkDrivingView",
+    "SetupWfxwListView",
+    "SetupVecDetailView",
+    "LawRegulation",
+    "SetupPhotoView",
+    "SetupAnalyseErrorView",
+  ],
+  (ordinal, view) => (view === "SetupHistoricalDataAnalyseView" ? 8 : ordinal + 1),
+) {
+  static readonly KEY = AnalysePlace.area.key;
+}
+
+export class CameraPlace extends placeOf(
+  "ssp",
+  "CameraPlace",
+  [
+    "SetupPwtServiceView",
+    "SetupSspHomeView",
+    "SetupPwtView",
+    "SetupJBListView",
+    "SetupChooseLkldView",
+    "SetupPicturesView",
+    "SetupSspSubmitSuccessView",
+    "SetupSampleView",
+  ],
+  from(101),
+) {}
+
+export class ClaimPlace extends placeOf(
+  "claim",
+  "ClaimPlace",
+  ["SetupFastClaimView", "SetupFastClaimAddressView"],
+  from(1),
+) {
+  static readonly KEY = sharedKey;
+}
+
+export class ComponetPlace extends placeOf(
+  "componets",
+  "ComponetPlace",
+  ["CarBrandConcartSelectView", "CitySelectView"],
+  from(1001),
+) {}
+
+export class EtcPlace extends placeOf(
+  "etc",
+  "EtcPlace",
+  [
+    "SetupEtcServiceView",
+    "SetupEtcVecListView",
+    "SetupQueryContributeView",
+    "SetupEtcStanderView",
+    "SetupEtcPayView",
+    "SetupETCSelectCardView",
+    "SetupEtcPayInfoView",
+    "SetupEtcAddVehView",
+    "SetupEtcPaySuccessdView",
+    "SetupEtcYywdView",
+  ],
+  (ordinal, view) => ordinal + (view === "SetupETCSelectCardView" ? 301 : 101),
+) {
+  static readonly KEY = EtcPlace.area.key;
+}
+
+export class HelpPlace extends placeOf(
+  "help",
+  "HelpPlace",
+  ["SetupKnowSearchView", "SetupHelpHomeView", "SetupQuestionView", "SetupKnowSearchResultView"],
+  (ordinal, view) => (view === "SetupHelpHomeView" ? -1 : view === "SetupQuestionView" ? 400 : ordinal),
+) {
+  static readonly KEY = HelpPlace.area.key;
+}
+
+export class HljsPlace extends placeOf(
+  "hljs",
+  "HljsPlace",
+  [
+    "SetupHljsServiceView",
+    "SetupHljsCardMessage",
+    "OrderListView",
+    "OrderDetailAZView",
+    "SetupMountPointView",
+    "SetupHljsSampleView",
+    "SetupHljsBugMessageView",
+    "SetupHljsActiveView",
+    "SetupHljsRegisterInfoView",
+    "SetupHljsInsuranceView",
+    "SetupHljsTakePicView",
+    "SetupHljsPicView",
+    "SetupActiveCodeView",
+    "SetupHljsCommentView",
+  ],
+  (ordinal, view) => ordinal + (view === "SetupHljsInsuranceView" ? 201 : 101),
+) {
+  static readonly KEY = HljsPlace.area.key;
+}
+
+export class HomePlace extends placeOf(
+  "home",
+  "HomePlace",
+  [
+    "SetupHomeView",
+    "SetupChooseCityView",
+    "SetupNewsCardView",
+    "SetupNewsDetailView",
+    "SetupRemindView",
+    "SetupSearchTermialMapView",
+    "SetupTerminalMapView",
+    "SetupRemindDetailView",
+    "SetupPreLoginView",
+    "SetupProvinceDetailView",
+  ],
+  (_, view) => (view === "SetupNewsDetailView" ? 200 : -1),
+) {
+  static readonly KEY = sharedKey;
+}
+
+export class InsurancePlace extends placeOf(
+  "insurance",
+  "InsurancePlace",
+  [
+    "SetupAutoInsuranceServeView",
+    "SetupInsuranceChatView",
+    "SetupManagerNearbyView",
+    "SetupPreferentialActivityView",
+    "SetupQuotedHistoryView",
+    "SetupManagerQueryView",
+    "SetupAccountManagerDetailView",
+    "SetupInsuranceEnquiryView",
+    "SetupInsuranceInfoView",
+  ],
+  from(101),
+) {}
+
+export class LocationPlace extends placeOf(
+  "location",
+  "LocationPlace",
+  [
+    "SetupRoadSpeedView",
+    "SetupJlxcExplainView",
+    "SetupMyRoadLineView",
+    "SetupRoadLineDetailView",
+    "SetupStatusTucaoView",
+    "SetupRoadRescueView",
+    "SetupAccidentReportView",
+  ],
+  from(101),
+) {
+  static readonly KEY = sharedKey;
+}
+
+export class PayPlace extends placeOf(
+  "pay",
+  "PayPlace",
+  [
+    "SetupPayTestView",
+    "SetupPayConfirmView",
+    "SetupPaySucceedView",
+    "SetupTraffPayConfirmView",
+    "SetupTraffPaySucceedView",
+  ],
+  (ordinal) => 499 - ordinal,
+) {
+  static readonly KEY = sharedKey;
+}
+
+export class PreOrderPlace extends placeOf(
+  "preorder",
+  "PreOrderPlace",
+  ["SetupPreOrderQueryView", "SetupPreOrderPayView", "SetupPreOrderPaySuccessdView", "SetupPreOrderConfirmView"],
+  (ordinal) => (ordinal === 0 ? 300 : ordinal + 301),
+) {}
+
+export class RoadVideoPlace extends placeOf(
+  "roadvideo",
+  "RoadVideoPlace",
+  [
+    "SetupRoadVideoHomeView",
+    "SetupRoadPicInfoView",
+    "SetupSaveRoadInfoView",
+    "SetupMyRoadVideoView",
+    "SetupRoadVideoView",
+    "SetupShareRoadView",
+  ],
+  from(1),
+) {
+  static readonly KEY = sharedKey;
+}
+
+export class SettingPlace extends placeOf(
+  "setting",
+  "SettingPlace",
+  ["SetupSettingHomeView", "SetupAdviseView", "SetupAboutView", "SetupAdviseView2"],
+  (ordinal) => (ordinal === 0 ? 200 : ordinal + 201),
+) {
+  static readonly KEY = SettingPlace.area.key;
+}
+
+export class TraffPlace extends placeOf(
+  "traff",
+  "TraffPlace",
+  [
+    "SetupClwzServingMainView",
+    "SetupClwzServiceView",
+    "SetupJszServingMainView",
+    "SetupJszServiceView",
+    "SetupJszView",
+    "SetupJdcView",
+    "SetupVehListView",
+    "SetupAddVehView",
+    "SetupQuerySurveilView",
+    "SetupLawStateView",
+    "SetupSurveilListView",
+    "SetupViolationListView",
+    "SetupSurveilDetailView",
+    "SetupInputDriverlicenseView",
+    "SetupQueryDriverlicenseView",
+    "SetupExaminedAddrView",
+    "SetupRateStandardView",
+    "SetupInputJszView",
+    "SetupExaminedAddrMap",
+    "SetupOtherJszView",
+    "SetupServiceGuideView",
+    "SetupQueryJszInfoView",
+    "SetupViolationsHistoryView",
+    "SetupQueryViolationsView",
+    "SetupSurveilPhotoView",
+    "SetupWfdzView",
+    "SetupQueryOtherCarView",
+    "SetupViolationsPayView",
+    "SetupPunishBookView",
+    "SetupQueryPunishBookView",
+    "SetupPunishBookPayView",
+    "SetupTraffSelectCardView",
+  ],
+  from(101),
+) {
+  static readonly KEY = TraffPlace.area.key;
+}
+
+export class UserPlace extends placeOf(
+  "user",
+  "UserPlace",
+  [
+    "SetupRealNameUserView",
+    "SetupLoginView",
+    "SetupUserRegisterView",
+    "SetupServeProtocolView",
+    "SetupUserRegisterPasswordView",
+    "SetupRegisterCarView",
+    "SetupSelectRegisterCarView",
+    "SetupRegisterJszView",
+    "SetupJszExistView",
+    "SetupUserSettingView",
+    "SetupCancelAccountView",
+    "SetupUserModifyPhoneNoView",
+    "SetupModifyPhoneNoSuccessView",
+    "SetupRetrievePasswordView",
+    "SetupNewPasswordView",
+    "SetupRegisterSuccessView",
+    "SetupModifyPasswordView",
+    "SetupModifyPwSuccessView",
+    "SetupSignInUserView",
+    "SetupCheckLoginView",
+    "SetupCarPlateListView",
+    "SetupCollectionVehListView",
+    "SetupReminderSettingView",
+    "SetupUserPicView",
+    "SetupModifyUserNameView",
+    "SetupDriveLicenseView",
+    "SetupJszRemindView",
+    "SetupClbxRemindView",
+    "SetupMyLicenseView",
+    "SetupModifyLicenseAndArchivesView",
+    "SetupModifyDabmView",
+    "SetupAddCarView",
+    "SetupEditRegisterCarView",
+    "SetupCardListView",
+    "SetupAddCardView",
+    "SetupModifyGesturePasswordView",
+    "SetupGesturePasswordView",
+    "SetupCarPlateDetailView",
+    "SetupClwzRemindView",
+    "SetupMybusinessView",
+    "SetupMybusinessDetailView",
+    "SetupRealNameMessageView",
+    "SetupQOXRecordView",
+    "SetupQOXRecordDetailView",
+    "InsuranceSelectComponentView",
+    "SetupMiravhsjView",
+  ],
+  (ordinal, view) => (view === "SetupServeProtocolView" ? 300 : ordinal + 101),
+) {
+  static readonly KEY = UserPlace.area.key;
+}
+
+export class VersionPlace extends placeOf("version", "VersionPlace", ["SetupVersionView"], () => -100) {
+  static readonly KEY = VersionPlace.area.key;
+}
+
+export class XcjlPlace extends placeOf(
+  "xcjl",
+  "XcjlPlace",
+  [
+    "SetupXcjlServingMainView",
+    "SetupXcjlServiceView",
+    "SetupBaspMainView",
+    "SetupSczpMainView",
+    "SetupSczpResult",
+    "SetupSczpShowCase",
+    "SetupXcjlPicView",
+    "SetupMiravSspListView",
+    "SetupMiravSspView",
+    "SetupMiravSspListDetailView",
+    "SetupMiravSspPictureView",
+  ],
+  from(1),
+) {
+  static readonly KEY = sharedKey;
+}
+
+export class XxgzPlace extends placeOf(
+  "xxgz",
+  "XxgzPlace",
+  ["SetupXxgzServiceView", "SetupLimit2View", "SetupLimitView", "SetupQueryLimitByAreaView", "SetupLimitDetailView"],
+  from(101),
+) {
+  static readonly KEY = XxgzPlace.area.key;
+}
+
+export const places = [
+  AnalysePlace,
+  CameraPlace,
+  ClaimPlace,
+  ComponetPlace,
+  EtcPlace,
+  HelpPlace,
+  HljsPlace,
+  HomePlace,
+  InsurancePlace,
+  LocationPlace,
+  PayPlace,
+  PreOrderPlace,
+  RoadVideoPlace,
+  SettingPlace,
+  TraffPlace,
+  UserPlace,
+  VersionPlace,
+  XcjlPlace,
+  XxgzPlace,
+] as const;
+
+/** The name of any screen. */
+export type ViewName = (typeof places)[number] extends infer P
+  ? P extends { area: Area<infer View> }
+    ? View
+    : never
+  : never;

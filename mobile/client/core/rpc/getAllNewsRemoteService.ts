@@ -1,0 +1,4 @@
+import { AllNewsRemoteService } from "../../../shared/AllNewsRemoteService";
+import { stubOf } from "./RemoteServiceStub";
+
+export const getAllNewsRemoteService = /* @__PURE__ */ stubOf(AllNewsRemoteService);

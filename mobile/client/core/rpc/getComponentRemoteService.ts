@@ -1,0 +1,4 @@
+import { ComponentRemoteService } from "../../../shared/ComponentRemoteService";
+import { stubOf } from "./RemoteServiceStub";
+
+export const getComponentRemoteService = /* @__PURE__ */ stubOf(ComponentRemoteService);

@@ -1,0 +1,4 @@
+import { SspRemoteService } from "../../../shared/SspRemoteService";
+import { stubOf } from "./RemoteServiceStub";
+
+export const getSspRemoteService = /* @__PURE__ */ stubOf(SspRemoteService);

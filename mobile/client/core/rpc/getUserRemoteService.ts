@@ -1,0 +1,4 @@
+import { UserRemoteService } from "../../../shared/UserRemoteService";
+import { stubOf } from "./RemoteServiceStub";
+
+export const getUserRemoteService = /* @__PURE__ */ stubOf(UserRemoteService);

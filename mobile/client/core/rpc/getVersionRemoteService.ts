@@ -1,0 +1,4 @@
+import { VersionRemoteService } from "../../../shared/VersionRemoteService";
+import { stubOf } from "./RemoteServiceStub";
+
+export const getVersionRemoteService = /* @__PURE__ */ stubOf(VersionRemoteService);

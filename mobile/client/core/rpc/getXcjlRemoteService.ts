@@ -1,0 +1,4 @@
+import { XcjlRemoteService } from "../../../shared/XcjlRemoteService";
+import { stubOf } from "./RemoteServiceStub";
+
+export const getXcjlRemoteService = /* @__PURE__ */ stubOf(XcjlRemoteService);

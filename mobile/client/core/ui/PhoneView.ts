@@ -1,0 +1,145 @@
+import { html, nothing, render } from "lit-html";
+import type { SimplePlace } from "../../../../sdk/SimplePlace";
+import type { SimpleView } from "../../../../sdk/SimpleView";
+import { type PictureName, picture } from "../../resources/picture";
+import { preload } from "../AppSimpleActivityMapperImpl";
+import * as MyFactoryImpl from "../MyFactoryImpl";
+import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
+import * as MySession from "../MySession";
+import * as NativeBridge from "../NativeBridge";
+import * as PlaceHistory from "../PlaceHistory";
+import { UserPlace, type ViewName } from "../places";
+import { HeaderBackTouchPanel } from "./HeaderBackTouchPanel";
+import * as MessageDialog from "./MessageDialog";
+import { onSwipeRight } from "./onSwipeRight";
+import * as Toast from "./Toast";
+
+/**
+ * The base of every screen. Fields hold a screen's state, `content()` draws it, `update()` draws it again after a
+ * change. What a screen takes through the base (timers, handlers) is given back when it stops, and a stopped screen
+ * neither draws nor leads anywhere, however late an answer comes.
+ */
+export abstract class PhoneView implements SimpleView {
+  readonly element = document.createElement("div");
+  protected readonly backButton = new HeaderBackTouchPanel(this);
+
+  // What the frame shows. A screen overrides them as fields.
+  protected readonly showHeader: boolean = true;
+  protected readonly hasBackButton: boolean = true;
+  protected readonly showBackLabel: boolean = true;
+  /** Off on maps, photos and steps that are not left by accident. */
+  protected readonly swipesBack: boolean = true;
+  /** Screens that the user probably opens from here; they are fetched while he reads. */
+  protected readonly next: readonly ViewName[] = [];
+
+  private center: unknown;
+  private right: unknown = nothing;
+  private releases: (() => void)[] = [];
+  private stopped = false;
+
+  /** The header's text; two texts stand in two lines. */
+  protected getTitle(): string | readonly [string, string] {
+    return "";
+  }
+
+  /** What stands below the header. */
+  protected abstract content(): unknown;
+
+  init() {
+    this.element.classList.add("ui-screen", "layout_background_color");
+    if (this.swipesBack) onSwipeRight(this.element, () => this.backButton.performBack());
+  }
+
+  update() {
+    if (!this.stopped) render(html`${this.showHeader ? this.header() : nothing}${this.content()}`, this.element);
+  }
+
+  onLoad() {
+    if (!MyPhoneHandlerManager.isOnline) Toast.show("网络不给力", 3500);
+    this.after(500, () => preload(this.next));
+  }
+
+  onStop() {
+    this.stopped = true;
+    for (const release of this.releases.splice(0)) release();
+    NativeBridge.closeKeyboard();
+  }
+
+  dispose() {}
+
+  goTo(place: SimplePlace) {
+    if (!this.stopped) MyFactoryImpl.goTo(place);
+  }
+
+  /** One step back; home where there is none. */
+  goBack() {
+    if (!this.stopped) PlaceHistory.back();
+  }
+
+  /** Gives something back when the screen stops. */
+  own(release: () => void) {
+    this.releases.push(release);
+  }
+
+  after(ms: number, step: () => void) {
+    const timer = setTimeout(step, ms);
+    this.own(() => clearTimeout(timer));
+  }
+
+  every(ms: number, step: () => void) {
+    const timer = setInterval(step, ms);
+    this.own(() => clearInterval(timer));
+  }
+
+  /** Gets the back key before the app goes back; the newest handler alone gets it. */
+  protected addBackHandler(handler: () => void) {
+    this.own(MyPhoneHandlerManager.addBackHandler(handler));
+  }
+
+  protected setRightTextButton(text: string, onTap: () => void) {
+    this.setHeaderRight(html`<button type="button" class="header_rightButton" @click=${onTap}>${text}</button>`);
+  }
+
+  protected setRightPictureButton(name: PictureName, label: string, onTap: () => void) {
+    this.setHeaderRight(html`
+      <button type="button" class="ui-header_icon" aria-label=${label} @click=${onTap}>
+        <img src=${picture(name)} width="23" height="23" alt="" />
+      </button>`);
+  }
+
+  protected setHeaderRight(content: unknown) {
+    this.right = content;
+  }
+
+  /** Puts a search field or the like in the title's place. */
+  protected setHeaderCenter(content: unknown) {
+    this.center = content;
+  }
+
+  /** Whether somebody is logged in; asks a guest to do it. */
+  protected checkLogin() {
+    if (!MySession.user) this.showLoginTimeout();
+    return MySession.user !== undefined;
+  }
+
+  protected showLoginTimeout() {
+    MessageDialog.alert("登陆超时，请重新登陆!", () => this.goTo(new UserPlace("SetupLoginView")));
+  }
+
+  /** Tells the user to wait before a screen that takes a moment. */
+  protected goToAfterLoading(place: SimplePlace) {
+    MessageDialog.progress("信息加载中...");
+    this.after(1200, () => this.goTo(place));
+  }
+
+  private header() {
+    const title = this.getTitle();
+    const lines = typeof title === "string" ? undefined : title;
+    return html`
+      <header class="HeaderPanel">
+        ${this.center ?? html`<h1 class="HeaderTitle ${lines ? "HeaderTitle_twoLine" : ""}">${lines?.map((line) => html`<span>${line}</span>`) ?? title}</h1>`}
+        ${this.hasBackButton ? this.backButton.template(this.showBackLabel) : nothing}
+        <div class="ui-header_right">${this.right}</div>
+      </header>`;
+  }
+}

@@ -1,0 +1,15 @@
+import "../../resources/kit/dialog.css";
+
+let shown: HTMLElement | undefined;
+
+/** Shows a short message in the middle of the display, in place of the one before; with 0 ms it stays. */
+export function show(text: string, ms: number) {
+  shown?.remove();
+  const toast = document.createElement("div");
+  toast.className = "newToast";
+  toast.role = "status";
+  toast.textContent = text;
+  document.body.append(toast);
+  shown = toast;
+  if (ms) setTimeout(() => toast.remove(), ms);
+}

@@ -1,0 +1,42 @@
+import "../resources/kit/welcome.css";
+import { html } from "lit-html";
+import * as MobileConstants from "../core/MobileConstants";
+import * as NativeBridge from "../core/NativeBridge";
+import { UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import { PhoneView } from "../core/ui/PhoneView";
+import { picture } from "../resources/picture";
+import { preLogin } from "../user/loginGate";
+
+/** What a guest sees in the home page's place: the way to an account. */
+export class SetupPreLoginView extends PhoneView {
+  protected override readonly showHeader = false;
+  protected override readonly swipesBack = false;
+  protected override readonly next = ["SetupLoginView", "SetupUserRegisterView"] as const;
+
+  protected override content() {
+    return html`
+      <div class="preLogin">
+        <div class="ui-scene"><img src=${picture("images/2.0/scene.png")} alt="" /></div>
+        <div class="preLogin_logo_padding">
+          <h1 class="preLogin_logo"><img src=${picture("images/2.0/logo.png")} alt="" />${MobileConstants.orgName}</h1>
+        </div>
+        <div class="preLogin_button">
+          <button type="button" class="ui-button ui-button_plain" @click=${this.register}>注册</button>
+          <button type="button" class="ui-button" @click=${this.login}>登录</button>
+        </div>
+        <div class="proLogin_version">${NativeBridge.getVersionName()}</div>
+      </div>`;
+  }
+
+  private readonly register = () => {
+    UsageStats.trackEvent("登陆注册选择页", "点击", "登陆注册选择页-注册");
+    this.goTo(new UserPlace("SetupUserRegisterView"));
+  };
+
+  private readonly login = () => {
+    UsageStats.trackEvent("登陆注册选择页", "点击", "登陆注册选择页-登陆");
+    preLogin.put(true);
+    this.goTo(new UserPlace("SetupLoginView"));
+  };
+}
