@@ -129,7 +129,7 @@ class MapKind<K, V> extends ObjectKind<Map<K, V>> {
   writeContent(writer: ObjectWriter, map: Map<K, V>): void {
     let entries = [...map];
     if (this.declared === types.sortedMap) {
-      writer.writeInt(0); // no ordering of its own
+      writer.writeObject(anything, null); // no ordering of its own
       entries = entries.sort(([a], [b]) => (a < b ? -1 : 1));
     }
     writer.writeInt(entries.length);
@@ -148,9 +148,7 @@ class MapKind<K, V> extends ObjectKind<Map<K, V>> {
         reader.readBoolean();
         break;
       case types.sortedMap:
-        if (reader.readInt() !== 0) {
-          throw new Error("A sorted map with an ordering of its own");
-        }
+        reader.readObject(anything); // the ordering
         break;
       case types.hashMap:
       case types.identityMap:
