@@ -1,8 +1,25 @@
 import { defineConfig } from "vitest/config";
-import { pictures } from "./mobile/client/resources/drawPictures";
+import { pictures } from "./mobile/client/resources/drawPictures.ts";
+import { ownServer, scriptTexts } from "./scripts/ownServer.ts";
+import { startPage } from "./scripts/startPage.ts";
 
 export default defineConfig({
-  plugins: [pictures()],
-  build: { outDir: "dist/client" },
+  appType: "mpa",
+  plugins: [startPage(), pictures(), ownServer(), scriptTexts()],
+  server: { host: "127.0.0.1", port: Number(process.env.PORT ?? 8080), strictPort: true },
+  // `vite build` builds all three
+  builder: {},
+  environments: {
+    client: { build: { outDir: "dist/client" } },
+    // Apart from the app: what both need would otherwise split the app's first script
+    pages: {
+      consumer: "client",
+      build: { outDir: "dist/pages", rolldownOptions: { input: ["html/ip.html", "server/device/index.html"] } },
+    },
+    server: {
+      consumer: "server",
+      build: { outDir: "dist/server", rolldownOptions: { input: "server/main.ts" } },
+    },
+  },
   test: { include: ["{mobile,sdk,platform,server,html}/**/*.test.ts"] },
 });

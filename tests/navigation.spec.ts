@@ -116,9 +116,9 @@ test("a screen that can't be built says so and leaves the way back", async ({ pa
 });
 
 test("a screen whose code does not come tries again at a tap and when the network returns", async ({ page }) => {
+  await page.route("**/SetupPreLoginView*", (route) => route.abort());
   await page.goto("/#XxgzPlace:SetupXxgzServiceView");
   await title(page, "SetupXxgzServiceView");
-  await page.route("**/SetupPreLoginView*", (route) => route.abort());
   await page.evaluate(() => {
     location.hash = "HomePlace:SetupPreLoginView";
   });

@@ -1,0 +1,29 @@
+// Hands the app's usage statistics on to the web-analytics service. The app keeps this page in a hidden frame and sends
+// it messages: texts whose parts are joined by "_".
+import { analytics } from "../settings.json";
+
+declare global {
+  /** Commands for the service. Its script takes over what waits here. */
+  var _hmt: { push(command: string[]): void } | undefined;
+}
+
+globalThis._hmt ??= [];
+if (analytics.script) {
+  const script = document.createElement("script");
+  script.src = analytics.script + analytics.relaySiteId;
+  document.head.append(script);
+}
+
+const origins: string[] = analytics.relayOrigins;
+
+addEventListener("message", ({ source, origin, data }) => {
+  if (source === parent && (origins.length === 0 || origins.includes(origin))) receiveData(String(data));
+});
+
+function receiveData(data: string) {
+  const [kind, first = "", second = "", third = ""] = data.split("_");
+  if (kind === "trackPageview") globalThis._hmt?.push(["_trackPageview", `/virtual/${first}/${second}`]);
+  else if (kind === "trackEvent") globalThis._hmt?.push(["_trackEvent", first, second, third]);
+  else return;
+  console.log(`${kind}:${data}`);
+}

@@ -1,0 +1,30 @@
+import { defineConfig } from "@playwright/test";
+import { findChromium } from "./scripts/chromium.mjs";
+
+// `APP=http://127.0.0.1:8080 npx playwright test FILE` takes the server that already runs there
+const { APP } = process.env;
+
+export default defineConfig({
+  testDir: "tests",
+  fullyParallel: true,
+  forbidOnly: !!process.env.CI,
+  reporter: "dot",
+  use: {
+    ...(APP && { baseURL: APP }),
+    viewport: { width: 390, height: 780 },
+    isMobile: true,
+    hasTouch: true,
+    locale: "zh-CN",
+    timezoneId: "Asia/Shanghai",
+    screenshot: "only-on-failure",
+    launchOptions: { executablePath: findChromium() ?? "" },
+  },
+  ...(!APP && {
+    webServer: {
+      command: "node scripts/start.mjs",
+      env: { PORT: "0" },
+      wait: { stdout: /(?<app>http:\S+)/ },
+      gracefulShutdown: { signal: "SIGTERM", timeout: 2000 },
+    },
+  }),
+});

@@ -1,0 +1,29 @@
+// The Chromium for tests and measurements: the one that CHROMIUM names, or one on the PATH.
+import { execSync } from "node:child_process";
+import { existsSync } from "node:fs";
+import { delimiter, join } from "node:path";
+
+const onPath = (name) =>
+  (process.env.PATH ?? "")
+    .split(delimiter)
+    .map((folder) => join(folder, name))
+    .find(existsSync);
+
+export const findChromium = () =>
+  process.env.CHROMIUM ??
+  ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"].map(onPath).find(Boolean);
+
+/** Installs Debian's Chromium with a Chinese font when there is none, or says what to do. */
+export function ensureChromium() {
+  if (findChromium()) return;
+  if (process.getuid?.() !== 0 || !onPath("apt-get"))
+    throw new Error(
+      "The browser tests need Chromium. Install it (on Debian: sudo apt install chromium fonts-noto-cjk)\n" +
+        "or name yours: CHROMIUM=/path/to/chrome npm test",
+    );
+  console.log("Installing Chromium");
+  execSync("apt-get update && apt-get install -y --no-install-recommends chromium fonts-noto-cjk", {
+    env: { ...process.env, DEBIAN_FRONTEND: "noninteractive" },
+    stdio: ["ignore", "ignore", "inherit"],
+  });
+}

@@ -1,0 +1,39 @@
+import { build, type Plugin, type Rolldown } from "vite";
+
+/** Brings the app's own server into Vite's development server, which asks it first. */
+export const ownServer = (): Plugin => ({
+  name: "own-server",
+  configureServer(vite) {
+    vite.middlewares.use(async (request, response, next) => {
+      try {
+        const { answer } = await vite.ssrLoadModule("/server/answer.ts");
+        if (!(await answer(request, response))) next();
+      } catch (error) {
+        next(error);
+      }
+    });
+  },
+  async transformIndexHtml(page, { server, path, originalUrl }) {
+    if (!server || path !== "/index.html") return;
+    const { addPhone, withoutPhone } = await server.ssrLoadModule("/server/addPhone.ts");
+    return originalUrl === withoutPhone ? page : addPhone(page);
+  },
+});
+
+/** `import text from "./x?script"` gives the file x.ts and all it imports as one plain script. */
+export const scriptTexts = (): Plugin => ({
+  name: "script-texts",
+  enforce: "pre",
+  async load(id) {
+    const [entry = "", query] = id.split("?");
+    if (query !== "script") return;
+    const [built] = (await build({
+      configFile: false,
+      logLevel: "warn",
+      build: { write: false, lib: { entry, formats: ["iife"], name: "script" } },
+    })) as Rolldown.RolldownOutput[];
+    const chunk = built?.output[0];
+    for (const file of chunk?.moduleIds ?? []) this.addWatchFile(file);
+    return `export default ${JSON.stringify(chunk?.code)}`;
+  },
+});

@@ -1,0 +1,41 @@
+// Checks everything: types, lint, rules, and the built app in a browser.
+import { exec } from "node:child_process";
+import { ensureChromium } from "./chromium.mjs";
+
+process.env.NO_COLOR = "1";
+
+let output = "";
+let failures = 0;
+
+/** Runs a step. What it says is shown only when it fails, or `live`. */
+const run = (name, command, live = false) =>
+  new Promise((done) => {
+    const start = Date.now();
+    const step = exec(command, { maxBuffer: Number.POSITIVE_INFINITY }, (error, stdout, stderr) => {
+      const seconds = ((Date.now() - start) / 1000).toFixed(1);
+      console.log(`${error ? "FAILED" : "ok"}  ${name}, ${seconds} s`);
+      if (error) {
+        failures++;
+        console.log(live ? stderr : stdout + stderr);
+      }
+      output += stdout;
+      done();
+    });
+    if (live) step.stdout.pipe(process.stdout);
+  });
+
+await Promise.all([
+  run("types", "tsc --noEmit"),
+  run("lint", "biome check --error-on-warnings"),
+  run("unit tests", "vitest run --reporter=dot"),
+  ensureChromium(),
+]);
+await run("browser tests", "playwright test", true);
+
+const count = (word) =>
+  [...output.matchAll(new RegExp(`^ *(?:Tests .*?)?(\\d+) ${word}`, "gm"))].reduce(
+    (sum, [, number]) => sum + Number(number),
+    0,
+  );
+console.log(`${count("passed")} passed, ${count("failed")} failed`);
+process.exit(failures ? 1 : 0);

@@ -1,0 +1,43 @@
+// The server of `npm start`: the app, its pages and the remote services from one address.
+import { readdirSync, readFileSync, statSync } from "node:fs";
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { addPhone, withoutPhone } from "./addPhone";
+import { answer } from "./answer";
+import { BuiltPage } from "./BuiltPage";
+
+const pages = new Map<string, BuiltPage>();
+for (const folder of ["../client/", "../pages/"]) {
+  const root = new URL(folder, import.meta.url);
+  for (const entry of readdirSync(root, { recursive: true, encoding: "utf8" })) {
+    const file = entry.replaceAll("\\", "/");
+    if (statSync(new URL(file, root)).isFile())
+      pages.set(`/${file}`, new BuiltPage(file, readFileSync(new URL(file, root))));
+  }
+}
+const start = readFileSync(new URL("../client/index.html", import.meta.url), "utf8");
+pages.set("/", new BuiltPage("index.html", addPhone(start)));
+pages.set(withoutPhone, new BuiltPage("index.html", start));
+
+const server = createServer(async (request, response) => {
+  try {
+    if (await answer(request, response)) return;
+    const { url = "/" } = request;
+    const page = pages.get(url) ?? pages.get(url.replace(/\?.*/, ""));
+    if (page) await page.send(request, response);
+    else response.writeHead(404, { "Content-Type": "text/plain" }).end("There is no such page.");
+  } catch (error) {
+    console.error(error);
+    response.writeHead(500).end();
+  }
+});
+
+server.on("error", (error: NodeJS.ErrnoException) => {
+  if (error.code !== "EADDRINUSE") throw error;
+  console.error(`Port ${process.env.PORT ?? 8080} is taken. Choose another one: PORT=8081 npm start`);
+  process.exit(1);
+});
+server.listen(Number(process.env.PORT ?? 8080), "127.0.0.1", () => {
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  console.log(`The app: ${address}\nThe app with a phone's keys and switches: ${address}device`);
+});

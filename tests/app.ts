@@ -1,0 +1,42 @@
+import { test as base, type Clock, expect, type Page } from "@playwright/test";
+import { places, type ViewName } from "../mobile/client/core/places";
+
+export { expect };
+
+/** A test of the app on a phone of 390 × 780, which must not fail unseen. */
+export const test = base.extend<{ errors: string[]; clock: Clock }>({
+  /** The page's uncaught errors. A test that causes one takes it out again. */
+  errors: [
+    async ({ page }, use) => {
+      const errors: string[] = [];
+      page.on("pageerror", (error) => errors.push(error.stack ?? String(error)));
+      await use(errors);
+      expect(errors).toEqual([]);
+    },
+    { auto: true },
+  ],
+  /** Moves the page's time: `clock.runFor(5000)`. */
+  clock: async ({ page }, use) => {
+    await page.clock.install();
+    await use(page.clock);
+  },
+});
+
+/** The page address of a screen. */
+export function addressOf(view: ViewName) {
+  const place = places.find(({ area }) => (area.views as readonly string[]).includes(view));
+  return `/#${place?.area.name}:${view}`;
+}
+
+/** Takes the screen's picture on a small and on a large phone, into the folder pictures, to be looked at. */
+export async function takePictures(page: Page, name: string) {
+  const usual = page.viewportSize();
+  for (const [width, height] of [
+    [360, 640],
+    [430, 930],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    await page.screenshot({ path: `pictures/${name}-${width}.png`, animations: "disabled" });
+  }
+  if (usual) await page.setViewportSize(usual);
+}
