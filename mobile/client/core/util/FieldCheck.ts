@@ -1,0 +1,79 @@
+// Checks what people type into fields, and shapes texts for them.
+import { Hpzl } from "../../../shared/_enum/Hpzl";
+import { landlinePrefixes } from "../MobileConstants";
+import * as NativeBridge from "../NativeBridge";
+import { serverBaseUrl } from "../rpc/RemoteServiceStub";
+
+/** A text of a field or a record. */
+type Text = string | null | undefined;
+
+export const trimToEmpty = (text: Text) => text?.trim() ?? "";
+export const isBlank = (text: Text) => !trimToEmpty(text);
+export const isNotBlank = (text: Text): text is string => !isBlank(text);
+
+export const isDigits = (text: Text) => /^\d+$/.test(text ?? "");
+
+const landline = new RegExp(`^(${landlinePrefixes.join("|")})\\d{8,9}$`);
+
+export const isPhoneNumber = (text: Text) => /^1[34578]\d{9}$/.test(text ?? "") || landline.test(text ?? "");
+
+const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
+
+/** Whether this is the number of a resident's identity card. The older numbers of 15 digits carry no check digit. */
+export function isIdNumber(text: Text) {
+  const id = trimToEmpty(text).toUpperCase();
+  if (/^\d{15}$/.test(id)) return true;
+  if (!/^\d{17}[\dX]$/.test(id)) return false;
+  const sum = weights.reduce((sum, weight, i) => sum + weight * Number(id[i]), 0);
+  return id[17] === "10X98765432"[sum % 11];
+}
+
+/** The plates of police cars are one character shorter. */
+export const isPlateLength = (plate: Text, hpzl: Text) =>
+  isNotBlank(plate) && (hpzl === Hpzl.警用汽车.code ? plate.length === 6 : plate.length >= 7);
+
+export const isLettersDigitsCjk = (text: Text) => /^[a-zA-Z0-9\u4e00-\u9fa5]+$/.test(text ?? "");
+
+/** The digit of a plate that restrictions go by. */
+export const lastDigit = (text: Text) => text?.match(/\d/g)?.at(-1) ?? null;
+
+/** Hides the surname. */
+export const maskFirstChar = (text: Text) => (isNotBlank(text) ? `*${text.slice(1)}` : "");
+
+/** Hides the middle of a number, such as a bank card's with 6 and 4 digits left. */
+export function maskMiddle(text: Text, keepStart: number, keepEnd: number) {
+  if (!text) return "";
+  const start = text.length > keepStart + keepEnd ? keepStart : 0;
+  const end = Math.max(start, text.length - keepEnd);
+  return text.slice(0, start) + "*".repeat(end - start) + text.slice(end);
+}
+
+/** A blank behind every fourth character, also behind the last. */
+export const spaceEvery4 = (text: string) => text.replace(/.{4}/gsu, "$& ");
+
+/** The same as people write it: "6222 0012 3456". */
+export const groupBy4 = (text: string) => (isBlank(text) ? text : spaceEvery4(text).trim());
+
+/** A "yyyy-MM-dd HH:mm:ss" time without its seconds. */
+export const cutTo16 = (text: string) => text.slice(0, 16);
+
+/** A member as people read it: a text without its quotes, a list with commas between. */
+const plainText = (value: unknown): string => {
+  if (Array.isArray(value)) return value.map(plainText).join(",");
+  return typeof value === "string" ? value : JSON.stringify(value);
+};
+
+/**
+ * The members of a JSON object by their names; none when it is something else. As JSON they can be parsed again,
+ * stripped of it they can be shown. Fails when the text is no JSON.
+ */
+export function parseJsonMap(text: string, strip: boolean) {
+  const json: unknown = JSON.parse(text);
+  const isObject = typeof json === "object" && json !== null && !Array.isArray(json);
+  const members = isObject ? Object.entries(json) : [];
+  return new Map(members.map(([name, value]) => [name, strip ? plainText(value) : JSON.stringify(value)]));
+}
+
+/** The address that forms are posted to and pictures come from. */
+export const getServerUrl = (path: string) =>
+  (NativeBridge.isKetrelPhone() ? serverBaseUrl() : new URL(".", location.href).href) + path;
