@@ -32,7 +32,7 @@ export const drivingRecord = jsonForm(
     sourcePath: text,
     uploadTime: text,
   },
-  single("DrivingRecordInfoNew"),
+  single("DrivingRecordInfoNew", "id"),
 );
 
 /** A user's recordings. */

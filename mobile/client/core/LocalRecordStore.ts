@@ -1,0 +1,65 @@
+// The records that the phone keeps from one run of the app to the next. What the browser refuses to keep is simply not
+// there the next time; no caller fails over it.
+import { decode, encode, type JsonRecordFactory } from "./store/JsonRecordFactory";
+import * as ProtectedTexts from "./store/ProtectedTexts";
+
+/** A kind of record that has a place in the store. */
+export interface StoredKind<T, Where extends unknown[]> extends JsonRecordFactory<T> {
+  /** The record's name, "." and the JSON text of what it belongs to. Several records of a kind are told apart by `where`. */
+  readonly storageKey: string | ((...where: Where) => string);
+  /** For records that tell who somebody is: they lie encrypted in the storage. */
+  readonly isProtected?: boolean;
+}
+
+const keyOf = <Where extends unknown[]>({ storageKey }: StoredKind<unknown, Where>, where: Where) =>
+  typeof storageKey === "string" ? storageKey : storageKey(...where);
+
+/** Start-up waits for this before it reads the first record. */
+export const open = ProtectedTexts.open;
+
+/** A new record as it was saved, or null. A damaged text is removed, and counts as none. */
+export function load<T, Where extends unknown[]>(kind: StoredKind<T, Where>, ...where: Where): T | null {
+  const key = keyOf(kind, where);
+  let text: string | null = null;
+  try {
+    text = kind.isProtected ? ProtectedTexts.read(key) : localStorage.getItem(key);
+    return text === null ? null : decode(kind, text);
+  } catch {
+    if (text !== null) remove(kind, ...where);
+    return null;
+  }
+}
+
+/** Gives the record its time if it has none, and answers whether it was written. */
+export function save<T, Where extends unknown[]>(kind: StoredKind<T, Where>, record: T, ...where: Where): boolean {
+  const stamped = record as { lastModified?: Date | null };
+  if ("lastModified" in kind.properties) stamped.lastModified ??= new Date();
+  const key = keyOf(kind, where);
+  try {
+    const text = encode(kind, record);
+    if (kind.isProtected) return ProtectedTexts.write(key, text);
+    localStorage.setItem(key, text);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+export function remove<T, Where extends unknown[]>(kind: StoredKind<T, Where>, ...where: Where) {
+  const key = keyOf(kind, where);
+  try {
+    if (kind.isProtected) ProtectedTexts.remove(key);
+    else localStorage.removeItem(key);
+  } catch {
+    // Then there is nothing to remove
+  }
+}
+
+/** Forgets everything. */
+export function clear() {
+  try {
+    localStorage.clear();
+  } catch {
+    // Then there is nothing to forget
+  }
+}

@@ -1,0 +1,20 @@
+import { date, jsonRecord, number, recordsOf, text } from "../store/JsonRecordFactory";
+import { cityKeyed } from "./LocalCityKey";
+
+export class NewServiceInfo extends jsonRecord({
+  counts: number,
+  /** The newest message. */
+  msg: text,
+  pushTime: text,
+  /** The key of the service. */
+  service: text,
+  lastModified: date,
+}) {}
+
+/** How much is new in each service of a city. */
+export class LocalNewServiceInfo extends jsonRecord({
+  lastModified: date,
+  newServiceInfolist: recordsOf(NewServiceInfo),
+}) {
+  static readonly storageKey = cityKeyed("LocalNewServiceInfo");
+}

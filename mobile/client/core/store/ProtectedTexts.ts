@@ -1,0 +1,121 @@
+// Texts that tell who somebody is lie encrypted in the browser's storage. Encryption takes a moment and the store's
+// callers don't wait: they read from memory, and what they save is written behind them. In a phone with a protected
+// storage of its own, that one stands behind the same four functions.
+import { base64Encode, utf8Encode } from "../Md5";
+
+/** Begins every encrypted text, and no text of a record. */
+const mark = "sealed:";
+
+interface Item {
+  text: string | null;
+  /** Whether the storage holds it by now. */
+  stored: boolean;
+}
+
+/** By storage key. A newer item takes the place of the older, and of whatever is still under way for that one. */
+const items = new Map<string, Item>();
+
+/** Whether the storage took the last text. Without a key it takes none, and what it holds stays as it is. */
+let canStore = globalThis.crypto?.subtle !== undefined;
+
+/** Makes the texts of earlier runs readable. A slow browser holds up the start for a second at most. */
+export async function open() {
+  try {
+    const names = Object.keys(localStorage).filter((name) => localStorage.getItem(name)?.startsWith(mark));
+    addEventListener("storage", ({ key }) => {
+      if (key === null) items.clear();
+      else if (items.get(key)?.stored !== false) restore(key);
+    });
+    await Promise.race([Promise.all(names.map(restore)), new Promise((resolve) => setTimeout(resolve, 1000))]);
+  } catch {
+    // The browser refuses its storage
+    canStore = false;
+  }
+}
+
+export function read(name: string) {
+  const stored = localStorage.getItem(name);
+  const item = items.get(name);
+  if (item && (stored !== null || !item.stored)) return item.text;
+  if (stored === null || stored.startsWith(mark)) return null;
+  // Earlier versions left it in the clear
+  write(name, stored);
+  return stored;
+}
+
+/** Answers whether the text will outlive this run, as far as is known so soon. */
+export function write(name: string, text: string) {
+  const item = { text, stored: false };
+  items.set(name, item);
+  put(name, item);
+  return canStore;
+}
+
+export function remove(name: string) {
+  items.delete(name);
+  localStorage.removeItem(name);
+}
+
+/** Writes an item that is new in memory into the storage. */
+async function put(name: string, item: { text: string; stored: boolean }) {
+  try {
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const sealed = await crypto.subtle.encrypt(cipher(name, iv), (await getKey()) as CryptoKey, utf8Encode(item.text));
+    if (items.get(name) !== item) return;
+    localStorage.setItem(name, mark + base64Encode(new Uint8Array([...iv, ...new Uint8Array(sealed)])));
+    item.stored = canStore = true;
+  } catch {
+    canStore = false;
+  }
+}
+
+/** Takes an item that is new in the storage into memory. */
+async function restore(name: string) {
+  const sealed = localStorage.getItem(name);
+  if (!sealed?.startsWith(mark)) {
+    items.delete(name);
+    return;
+  }
+  const item: Item = { text: items.get(name)?.text ?? null, stored: true };
+  items.set(name, item);
+  const key = await getKey();
+  if (!key) return;
+  try {
+    const bytes = Uint8Array.from(atob(sealed.slice(mark.length)), (byte) => byte.charCodeAt(0));
+    const text = await crypto.subtle.decrypt(cipher(name, bytes.slice(0, 12)), key, bytes.slice(12));
+    item.text = new TextDecoder().decode(text);
+  } catch {
+    // Damaged: with its own key nothing else keeps a text shut
+    if (items.get(name) === item) remove(name);
+  }
+}
+
+/** A text opens only under the name it was stored by. */
+const cipher = (name: string, iv: Uint8Array<ArrayBuffer>) => ({
+  name: "AES-GCM",
+  iv,
+  additionalData: utf8Encode(name),
+});
+
+let key: Promise<CryptoKey | undefined> | undefined;
+
+/** The key of this browser, which no script can read out; none where the browser refuses to keep one. */
+const getKey = () => (key ??= findKey().catch(() => undefined));
+
+async function findKey() {
+  const fresh = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
+  const opening = indexedDB.open("keys");
+  return new Promise<CryptoKey>((resolve, reject) => {
+    opening.onupgradeneeded = () => opening.result.createObjectStore("keys");
+    opening.onerror = reject;
+    opening.onsuccess = () => {
+      // One transaction looks and creates: two tabs that start for the first time must end up with one key
+      const transaction = opening.result.transaction("keys", "readwrite");
+      const keys = transaction.objectStore("keys");
+      const found = keys.get("texts");
+      found.onsuccess = () => found.result ?? keys.put(fresh, "texts");
+      transaction.oncomplete = () => resolve(found.result ?? fresh);
+      transaction.onabort = reject;
+    };
+  });
+}

@@ -1,0 +1,133 @@
+import { expect, test } from "vitest";
+import { GesturePasswordList } from "./core/local/GesturePasswordList";
+import { LocalAppService } from "./core/local/LocalAppService";
+import { LocalCitys } from "./core/local/LocalCitys";
+import { LocalNewServiceInfo } from "./core/local/LocalNewServiceInfo";
+import { LocalPushMsgInfoStore } from "./core/local/LocalPushMsgInfoStore";
+import { LocalRemindServiceInfo } from "./core/local/LocalRemindServiceInfo";
+import { adviseReply, LocalUserAdviseInfo, sentAdvice } from "./core/local/LocalUserAdviseInfo";
+import { LocalUserInfo } from "./core/local/LocalUserInfo";
+import { WebVersion } from "./core/local/WebVersion";
+import { decode, encode, type JsonRecordFactory } from "./core/store/JsonRecordFactory";
+import { LocalMiravInstallPointInfo } from "./hljs/LocalMiravInstallPointInfo";
+import { areaRoads } from "./location/areaRoads";
+import { lastQuery } from "./traff/lastQuery";
+import { drivingRecord, XcjlStoreDate } from "./xcjl/XcjlStoreDate";
+
+// What lies on people's phones: for each kind of record its storage key, the text of an empty one and the text of one
+// with all its properties. A row here may be added, never changed.
+
+const advice =
+  '{"adviseId":1,"showStatus":2,"status":3,"userId":4,"adviseIds":"a","adviseText":"b","serviceType":"clwz","source":"c","adviseTime":"5"}';
+const reply =
+  '{"adviseId":1,"commentId":2,"showStatus":3,"status":4,"commentText":"a","username":"b","operatTime":"5"}';
+const message =
+  '{"groupId":1,"pushId":2,"readStauts":3,"userId":4,"contentTemplate":"a","errCode":"b","errMsg":"c","previewTemplate":"d","pushMessage":"e","pushParms":"f","pushPlatformId":"g","pushTime":"h","pushTypeId":"i","titleTemplate":"j","loadTime":"5"}';
+const event =
+  '{"type":1,"district":"a","eventContent":"b","eventId":"c","eventName":"d","picBaseUrl":"e","point":"f","endTime":"2","startTime":"3","picids":["g"]}';
+const road =
+  '{"arrow":"a","city":"b","district":"c","linename":"d","province":"e","roadLinePart":"f","speed":"g","type":"h","lastModified":"1","updateDate":"2"}';
+const recording =
+  '{"id":1,"sourceType":2,"status":3,"carNo":"a","carType":"b","encryptId":"c","imei":"d","localSourcePath":"e","ptc":"f","sourcePath":"g","uploadTime":"h"}';
+const installPoint =
+  '{"cityId":"a","code":"b","latitude":"c","locationName":"d","longitude":"e","name":"f","optUser":"g","phone":"h","provinceId":"i","workTime":"j","lastModified":"1","updateTime":"2"}';
+
+const city = { city: "Varnholt市", userId: "35", type: "clwz", appSource: "Varnholt交警" };
+const cityKey = '{"appSource":"Varnholt交警","city":"Varnholt市","type":"clwz","userId":"35"}';
+
+interface Kind extends JsonRecordFactory<object> {
+  storageKey: string | ((where: never) => string);
+}
+
+const records: [key: string, kind: Kind, empty: string, full: string, where?: unknown][] = [
+  [
+    "LocalUserInfo.{}",
+    LocalUserInfo,
+    "{}",
+    '{"phoneno":"13900000001","pwkey":"1","lastModified":"1479308800000","lastOpenAppTime":"-1000"}',
+  ],
+  [
+    'GesturePasswordList.{"gesturePasswordList":[]}',
+    GesturePasswordList,
+    '{"gesturePasswordList":[]}',
+    '{"lastModified":"1","gesturePasswordList":[{"showGesturePassword":false,"phoneNo":"a","lastModified":"2","gesturePassword":["0","8"]}]}',
+  ],
+  [
+    'LocalCitys.{"cityList":[]}',
+    LocalCitys,
+    '{"cityList":[]}',
+    '{"city":"a","lastModified":"1","cityList":[{"name":"b","type":"c","value":"d","lastModified":"2"}]}',
+  ],
+  [
+    'LocalAppService.{"appServiceList":[]}',
+    LocalAppService,
+    '{"appServiceList":[]}',
+    '{"lastModified":"1","appServiceList":[{"cityName":"a","cityValue":"b","serviceName":"c","serviceValue":"d","lastModified":"2"}]}',
+  ],
+  [
+    `LocalUserAdviseInfo.${cityKey}`,
+    LocalUserAdviseInfo,
+    '{"replyAdviseComments":[],"localUadviseComments":[],"sendAdviseComments":[]}',
+    `{"userid":1,"adviseText":"a","replyAdviseComments":[${reply}],"localUadviseComments":[${advice}],"sendAdviseComments":[${advice}]}`,
+    city,
+  ],
+  ["UadviseComment_4_1.{}", sentAdvice, "{}", advice, "UadviseComment_4_1"],
+  ["AdviseComment_1_2.{}", adviseReply, "{}", reply, "AdviseComment_1_2"],
+  [
+    `LocalPushMsgInfoStore.${cityKey}`,
+    LocalPushMsgInfoStore,
+    '{"readPushMsgs":[],"unReadPushMsgs":[]}',
+    `{"lastModified":"1","lastOpenAppTime":"2","readPushMsgs":[${message}],"unReadPushMsgs":[${message}]}`,
+    city,
+  ],
+  [
+    `LocalNewServiceInfo.${cityKey}`,
+    LocalNewServiceInfo,
+    '{"newServiceInfolist":[]}',
+    '{"lastModified":"1","newServiceInfolist":[{"counts":0,"msg":"a","pushTime":"b","service":"c","lastModified":"2"}]}',
+    city,
+  ],
+  [
+    'LocalRemindServiceInfo.{"userId":"35"}',
+    LocalRemindServiceInfo,
+    '{"remindServiceInfoList":[]}',
+    '{"lastModified":"1","remindServiceInfoList":[{"service":"a","lastModified":"2","list":[3,0]}]}',
+    { userId: "35" },
+  ],
+  ["WebVersion.{}", WebVersion, "{}", '{"version":40,"lastModified":"1"}'],
+  [
+    "QuerySurveilRequest.{}",
+    lastQuery,
+    "{}",
+    '{"collect":true,"enter":true,"ccdjrq":"a","ciyt":"b","clsbdh":"","hphm":"c","hpzl":"02","mobileSource":"d","mobileVersion":"e","validatecode":"f","lastModified":"1"}',
+  ],
+  [
+    'AllRoadInfo.{"city":"a","district":"b","province":"c"}',
+    areaRoads,
+    '{"events":[],"roadlineinfos":[]}',
+    `{"clientRoadLineTime":5,"linecount":1,"city":"a","district":"b","province":"c","lastModified":"1","events":[${event}],"roadlineinfos":[${road}]}`,
+    { province: "c", city: "a", district: "b" },
+  ],
+  [
+    'XcjlStoreDate王小明.{"videoList":[],"videoListNew":[]}',
+    XcjlStoreDate,
+    '{"videoList":[],"videoListNew":[]}',
+    `{"videoList":[${recording.replace('"encryptId":"c",', "")}],"videoListNew":[${recording}]}`,
+    "王小明",
+  ],
+  ["DrivingRecordInfoNew_1.{}", drivingRecord, "{}", recording, "DrivingRecordInfoNew_1"],
+  [
+    'LocalMiravInstallPointInfoVarnholt市.{"list":[]}',
+    LocalMiravInstallPointInfo,
+    '{"list":[]}',
+    `{"lastModified":"1","list":[${installPoint}]}`,
+    "Varnholt市",
+  ],
+];
+
+test.each(records)("%s", (key, kind, empty, full, where) => {
+  const { storageKey } = kind;
+  expect(typeof storageKey === "string" ? storageKey : storageKey(where as never)).toBe(key);
+  expect(encode(kind, new kind())).toBe(empty);
+  expect(encode(kind, decode(kind, full))).toBe(full);
+});
