@@ -1,11 +1,8 @@
-// Who uses the app.
-import type { UUser } from "../../shared/model/UUser";
-import * as LoginEvent from "./LoginEvent";
-
-/** The user who is logged in; none for a guest. Only setUser changes it. */
-export let user: UUser | undefined;
-
-export function setUser(next: UUser | undefined) {
-  user = next;
-  LoginEvent.fire();
-}
+// The session: who uses the app, where, and what the phone remembers for them. Each part stands in a file of its own, so
+// that a screen loads no more than it uses.
+export * from "./session/advices";
+export * from "./session/appServices";
+export * from "./session/city";
+export * from "./session/newInServices";
+export * from "./session/pushMessages";
+export * from "./session/user";

@@ -1,0 +1,201 @@
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import { AdviseComment } from "../../shared/model/AdviseComment";
+import { AppService } from "../../shared/model/AppService";
+import { Dictionary } from "../../shared/model/Dictionary";
+import { UadviseComment } from "../../shared/model/UadviseComment";
+import { UPushMessage } from "../../shared/model/UPushMessage";
+import { UUser } from "../../shared/model/UUser";
+import * as LocalRecordStore from "./LocalRecordStore";
+import { LocalNewServiceInfo } from "./local/LocalNewServiceInfo";
+import { LocalPushMsgInfoStore } from "./local/LocalPushMsgInfoStore";
+import { MemoryStorage } from "./store/MemoryStorage";
+
+// Enough for the dialog to load
+vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
+
+let MySession: typeof import("./MySession");
+let PushMsgUtil: typeof import("./PushMsgUtil");
+let storage: MemoryStorage;
+
+/** As after closing the app and opening it again. */
+async function restart() {
+  vi.resetModules();
+  MySession = await import("./MySession");
+  PushMsgUtil = await import("./PushMsgUtil");
+}
+
+const now = new Date("2016-11-16T15:06:40+08:00");
+const daysAgo = (days: number) => new Date(+now - days * 86_400_000);
+const user = UUser.of({ userId: 35, city: "Palvenne市", status: 3 });
+
+beforeEach(async () => {
+  storage = new MemoryStorage();
+  vi.stubGlobal("localStorage", storage);
+  vi.useFakeTimers({ now });
+  await restart();
+});
+
+describe("the user", () => {
+  test("is registered for pushed messages, also after a quick logout", () => {
+    const aliases: string[] = [];
+    vi.stubGlobal("JsProxy", { setJPushAlias: (alias: string) => aliases.push(alias) });
+    MySession.setUser(user);
+    expect([MySession.getUserId(), MySession.isRealNameUser()]).toEqual([35, true]);
+    MySession.setUser(undefined);
+    expect([MySession.getUserId(), MySession.isRealNameUser()]).toEqual([null, false]);
+    vi.advanceTimersByTime(1500);
+    expect(aliases).toEqual(["35"]);
+  });
+});
+
+describe("the city", () => {
+  const cities = [
+    Dictionary.of({ name: "Varnholt市", type: "city", value: "9001" }),
+    Dictionary.of({ name: "Palvenne市", type: "city", value: "9004" }),
+  ];
+
+  test("is the one chosen, also after a restart, else the user's", async () => {
+    expect(MySession.getCurrentCity()).toBeNull();
+    MySession.setUser(user);
+    expect(MySession.getCurrentCity()).toBe("Palvenne市");
+    MySession.setCurrentCity("Varnholt市");
+    await restart();
+    expect(MySession.getCurrentCity()).toBe("Varnholt市");
+  });
+
+  test("has a code once the cities are loaded in this run", async () => {
+    MySession.setCityList(cities);
+    MySession.setCurrentCity("Palvenne市");
+    expect(MySession.getCurrentCityCode()).toBe("9004");
+    await restart();
+    expect(MySession.getCurrentCityCode()).toBeNull();
+    expect(MySession.getCityList(false)).toBeNull();
+    expect(MySession.getCityList(true)?.map(({ name, text, value }) => [name, text, value])).toEqual([
+      ["Varnholt市", "Varnholt市", "9001"],
+      ["Palvenne市", "Palvenne市", "9004"],
+    ]);
+    MySession.setCityList(null);
+    expect(MySession.getCityList(true)).toHaveLength(2);
+  });
+});
+
+test("services are replaced city by city, and all at once", async () => {
+  const service = (cityName: string | null, serviceValue: string) =>
+    AppService.of({ cityName, cityValue: cityName, serviceValue });
+  const offered = () =>
+    [...(MySession.getAppServices(true) ?? [])].map(([city, services]) => [
+      city,
+      ...services.map((s) => s.serviceValue),
+    ]);
+
+  MySession.setAppServices(null, [service("A", "clwz"), service("B", "clwz"), service("B", "jszxx")]);
+  MySession.setAppServices("B", [service("B", "xcjl")]);
+  expect(offered()).toEqual([
+    ["A", "clwz"],
+    ["B", "xcjl"],
+  ]);
+  await restart();
+  expect(offered()).toEqual([
+    ["A", "clwz"],
+    ["B", "xcjl"],
+  ]);
+  MySession.setAppServices(null, [service(null, "clwz")]);
+  await restart();
+  expect(offered()).toEqual([["Varnholt市", "clwz"]]);
+});
+
+test("badges count what is new in the services of the current city", () => {
+  MySession.setCurrentCity("A");
+  MySession.setAppServices(null, [
+    AppService.of({ cityName: "A", cityValue: "1", serviceValue: "clwz" }),
+    AppService.of({ cityName: "B", cityValue: "2", serviceValue: "jszxx" }),
+  ]);
+  const key = 'LocalNewServiceInfo.{"city":"A","userId":"35"}';
+  storage.setItem(
+    key,
+    '{"newServiceInfolist":[{"service":"clwz","counts":2},{"service":"jszxx","counts":4},{"service":"clwz"}]}',
+  );
+  expect(MySession.countNewServiceMessages()).toBe(0);
+  MySession.setUser(user);
+  expect(MySession.countNewServiceMessages()).toBe(2);
+  MySession.clearNewServiceInfo("clwz");
+  expect(MySession.countNewServiceMessages()).toBe(0);
+  expect(LocalRecordStore.load(LocalNewServiceInfo, { city: "A", userId: "35" })?.newServiceInfolist).toHaveLength(2);
+});
+
+describe("pushed messages", () => {
+  test("are kept for a user, a city and a service", () => {
+    const messages = new LocalPushMsgInfoStore();
+    MySession.setCurrentCity("A");
+    expect(MySession.savePushMsgInfo("clwz", messages)).toBe(false);
+    MySession.setUser(user);
+    messages.lastModified = daysAgo(3);
+    messages.unReadPushMsgs = [UPushMessage.of({ pushId: 1, loadTime: null })];
+    expect(MySession.savePushMsgInfo("clwz", messages)).toBe(true);
+    expect(messages.lastModified).toEqual(now);
+    expect(MySession.loadPushMsgInfo("clwz")).toEqual(messages);
+    expect(MySession.loadPushMsgInfo(" ")).toBeNull();
+    expect(MySession.loadPushMsgInfo("jszxx")).toBeNull();
+  });
+
+  test("give up the replies among them", () => {
+    const reply = (pushId: number, readStauts: number) =>
+      UPushMessage.of({ pushId, readStauts, errCode: "0", pushTypeId: "clwzYJHF" });
+    const messages = [reply(1, 0), UPushMessage.of({ pushId: 2 }), reply(3, 1), reply(1, 0)];
+    expect(PushMsgUtil.takeAdviseReplies(messages).map(({ pushId }) => pushId)).toEqual([1]);
+    expect(messages.map(({ pushId }) => pushId)).toEqual([2]);
+    expect(PushMsgUtil.takeAdviseReplies([reply(4, 0)]).map(({ pushId }) => pushId)).toEqual([1, 4]);
+    PushMsgUtil.setUnreadAdviseReplies([]);
+    expect(MySession.unreadReplyMsgs).toEqual([]);
+  });
+});
+
+describe("a feedback thread", () => {
+  const message = (adviseId: number, adviseTime = now, serviceType = "clwz") =>
+    UadviseComment.of({ userId: 35, adviseId, adviseTime, serviceType, status: 1 });
+  const reply = (adviseId: number, commentId: number) => AdviseComment.of({ adviseId, commentId, status: 2 });
+  const ids = () => {
+    const thread = MySession.loadUserAdviseInfo("clwz");
+    return [thread?.sendAdviseComments.map((m) => m.adviseId), thread?.replyAdviseComments.map((r) => r.commentId)];
+  };
+
+  beforeEach(() => MySession.setUser(user));
+
+  test("takes recent messages on its service", () => {
+    const almost = new Date(+daysAgo(180) + 1000);
+    MySession.saveSentAdvices("clwz", [
+      message(1),
+      message(2, daysAgo(180)),
+      message(3, almost),
+      message(4, now, "jszxx"),
+    ]);
+    MySession.saveSentAdvices("clwz", [message(1)]);
+    expect(ids()).toEqual([[3, 1], []]);
+  });
+
+  test("takes new replies only, and tells which", () => {
+    const replies = [reply(1, 7), reply(1, 8)];
+    MySession.saveAdviseReplies("clwz", replies);
+    expect(ids()).toEqual([undefined, undefined]);
+
+    MySession.saveSentAdvices("clwz", [message(1)]);
+    MySession.saveAdviseReplies("clwz", [reply(1, 7)]);
+    MySession.saveAdviseReplies("clwz", replies);
+    expect(replies.map(({ commentId }) => commentId)).toEqual([8]);
+    expect(ids()).toEqual([[1], [7, 8]]);
+  });
+
+  test("marks the messages that were replied to, and no others", () => {
+    MySession.saveSentAdvices("clwz", [message(1), message(2)]);
+    MySession.markRepliedAdvices("clwz", [reply(2, 7)]);
+    const thread = MySession.loadUserAdviseInfo("clwz");
+    expect(thread?.sendAdviseComments.map(({ status }) => status)).toEqual([1, 2]);
+    expect(thread?.getPendingSendComments().map(({ adviseId }) => adviseId)).toEqual([1]);
+  });
+
+  test("outlives a damaged message", () => {
+    MySession.saveSentAdvices("clwz", [message(1), message(2)]);
+    storage.setItem("UadviseComment_35_1.{}", "{");
+    expect(ids()).toEqual([[2], []]);
+  });
+});

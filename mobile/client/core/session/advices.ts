@@ -1,0 +1,75 @@
+// What the user and the traffic police write to each other, one thread for each service. Every message and reply also
+// lies in the store by itself; what is written there counts.
+import type { AdviseComment } from "../../../shared/model/AdviseComment";
+import type { UadviseComment } from "../../../shared/model/UadviseComment";
+import * as LocalRecordStore from "../LocalRecordStore";
+import { adviseReply, LocalUserAdviseInfo, sentAdvice } from "../local/LocalUserAdviseInfo";
+import { orgName } from "../MobileConstants";
+import { loadSingle, saveSingle } from "../store/singles";
+import { getUserId } from "./user";
+
+const keyOf = (service: string) => ({ appSource: orgName, type: service, userId: String(getUserId()) });
+
+export function loadUserAdviseInfo(service: string) {
+  const thread = LocalRecordStore.load(LocalUserAdviseInfo, keyOf(service));
+  if (!thread) return null;
+  thread.sendAdviseComments = thread.sendAdviseComments
+    .map((message) => loadSingle(sentAdvice, message))
+    .filter((message) => message !== null);
+  thread.replyAdviseComments = thread.replyAdviseComments
+    .map((reply) => loadSingle(adviseReply, reply))
+    .filter((reply) => reply !== null);
+  return thread;
+}
+
+export function saveUserAdviseInfo(thread: LocalUserAdviseInfo, service: string) {
+  const isSaved = LocalRecordStore.save(LocalUserAdviseInfo, thread, keyOf(service));
+  for (const message of thread.sendAdviseComments) saveSingle(sentAdvice, message);
+  for (const reply of thread.replyAdviseComments) saveSingle(adviseReply, reply);
+  return isSaved;
+}
+
+/** Seconds after which a message no longer comes into the thread. */
+const maxAge = 180 * 24 * 60 * 60;
+
+const seconds = (time: number) => Math.floor(time / 1000);
+
+function isRecent({ adviseTime }: UadviseComment) {
+  return adviseTime === null || seconds(Date.now()) - seconds(adviseTime.getTime()) < maxAge;
+}
+
+/** Takes the user's messages on a service into its thread; a newer state of a message replaces the older one. */
+export function saveSentAdvices(service: string, messages: UadviseComment[]) {
+  if (messages.length === 0) return;
+  const thread = loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo();
+  const taken = messages.filter((message) => message.serviceType === service && isRecent(message));
+  const ids = taken.map(({ adviseId }) => adviseId);
+  thread.sendAdviseComments = [
+    ...thread.sendAdviseComments.filter(({ adviseId }) => !ids.includes(adviseId)),
+    ...taken,
+  ];
+  saveUserAdviseInfo(thread, service);
+}
+
+/** Takes replies into the thread of a service. Only those that were new are left in the given list. */
+export function saveAdviseReplies(service: string, replies: AdviseComment[]) {
+  const thread = loadUserAdviseInfo(service);
+  if (!thread) return;
+  const known = thread.replyAdviseComments.map(({ commentId }) => commentId);
+  const added = replies.filter(({ commentId }) => commentId === null || !known.includes(commentId));
+  replies.splice(0, replies.length, ...added);
+  if (added.length === 0) return;
+  const earlier = thread.sendAdviseComments.length ? thread.replyAdviseComments : [];
+  thread.replyAdviseComments = [...earlier, ...added];
+  saveUserAdviseInfo(thread, service);
+}
+
+/** Gives the user's messages the state that the replies to them bring. */
+export function markRepliedAdvices(service: string, replies: AdviseComment[]) {
+  const messages = loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
+  for (const message of messages) {
+    const reply = replies.find(({ adviseId }) => adviseId === message.adviseId);
+    if (reply) message.status = reply.status;
+  }
+  saveSentAdvices(service, messages);
+}

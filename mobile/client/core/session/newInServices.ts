@@ -1,0 +1,46 @@
+// What is new in the services: the counts behind the badges, and the reminders.
+import { ServiceInfo } from "../../../shared/_enum/ServiceInfo";
+import * as LocalRecordStore from "../LocalRecordStore";
+import { LocalNewServiceInfo } from "../local/LocalNewServiceInfo";
+import { LocalRemindServiceInfo } from "../local/LocalRemindServiceInfo";
+import { getAppServices } from "./appServices";
+import { getCurrentCity } from "./city";
+import { getUserId, user } from "./user";
+
+const userKey = () => ({ userId: String(getUserId()) });
+const cityKey = () => ({ city: getCurrentCity(), ...userKey() });
+
+/** How much is new in the services that the current city offers. */
+export function countNewServiceMessages() {
+  if (!user) return 0;
+  const offered = getAppServices(true)?.get(getCurrentCity() ?? "") ?? [];
+  const keys = offered.map(({ serviceValue }) => serviceValue).filter(ServiceInfo.getByKey);
+  const news = LocalRecordStore.load(LocalNewServiceInfo, cityKey())?.newServiceInfolist ?? [];
+  return news.reduce((sum, { service, counts }) => sum + (keys.includes(service) ? (counts ?? 0) : 0), 0);
+}
+
+export function clearNewServiceInfo(service: string) {
+  const stored = LocalRecordStore.load(LocalNewServiceInfo, cityKey());
+  if (stored && removeFirst(stored.newServiceInfolist, service)) {
+    LocalRecordStore.save(LocalNewServiceInfo, stored, cityKey());
+  }
+}
+
+/** The ids of a service's new reminders. */
+export const getRemindServiceList = (service: string) =>
+  LocalRecordStore.load(LocalRemindServiceInfo, userKey())?.remindServiceInfoList.find(
+    (entry) => entry.service === service,
+  )?.list ?? null;
+
+export function clearRemindServiceInfo(service: string) {
+  const stored = LocalRecordStore.load(LocalRemindServiceInfo, userKey());
+  if (stored && removeFirst(stored.remindServiceInfoList, service)) {
+    LocalRecordStore.save(LocalRemindServiceInfo, stored, userKey());
+  }
+}
+
+function removeFirst(entries: { service: string | null }[], service: string) {
+  const at = entries.findIndex((entry) => entry.service === service);
+  if (at >= 0) entries.splice(at, 1);
+  return at >= 0;
+}

@@ -1,0 +1,36 @@
+// Who uses the app.
+import type { Insureuser } from "../../../shared/model/insurance/Insureuser";
+import type { UPushMessage } from "../../../shared/model/UPushMessage";
+import type { UUser } from "../../../shared/model/UUser";
+import * as LocalRecordStore from "../LocalRecordStore";
+import * as LoginEvent from "../LoginEvent";
+import { LocalUserInfo } from "../local/LocalUserInfo";
+import * as NativeBridge from "../NativeBridge";
+
+/** The user who is logged in; none for a guest. Only setUser changes it. */
+export let user: UUser | undefined;
+
+/** The user's insurance manager; null for none, undefined as long as nobody has asked the server. */
+export let insureUser: Insureuser | null | undefined;
+
+/** Replies to the user's feedback that are still unread. PushMsgUtil keeps the list. */
+export let unreadReplyMsgs: UPushMessage[] = [];
+
+export function setUser(next: UUser | undefined) {
+  user = next;
+  insureUser = undefined;
+  unreadReplyMsgs = [];
+  if (next) setTimeout(() => NativeBridge.setJPushAlias(String(next.userId)), 1500);
+  LoginEvent.fire();
+}
+
+export function setInsureUser(manager: Insureuser | null) {
+  insureUser = manager;
+}
+
+export const getUserId = () => user?.userId ?? null;
+
+export const isRealNameUser = () => user?.isRealName ?? false;
+
+export const loadLocalUserInfo = () => LocalRecordStore.load(LocalUserInfo);
+export const saveLocalUserInfo = (info: LocalUserInfo) => LocalRecordStore.save(LocalUserInfo, info);
