@@ -4,7 +4,8 @@ import { SerializationException } from "./SerializationException";
 
 /** Turns values into tokens; what text these make, a call or an answer, the subclasses say. */
 export class ObjectWriter {
-  /** Numbers, and the digits of 64-bit numbers. */
+  /** Stands around the digits of a 64-bit number. */
+  protected readonly quote: string = "";
   protected readonly tokens: (number | string)[] = [];
   protected readonly texts: string[] = [];
   private readonly textIndexes = new Map<string, number>();
@@ -33,7 +34,7 @@ export class ObjectWriter {
       text = longDigits.charAt(Number(rest & 63n)) + text;
       rest >>= 6n;
     } while (rest > 0n);
-    this.tokens.push(text);
+    this.tokens.push(this.quote + text + this.quote);
   }
 
   /** Each text is written once and then named by its number; 0 is no text. */

@@ -4,7 +4,8 @@ import { ObjectWriter } from "./ObjectWriter";
 /** Writes one call. */
 export class RpcPayloadWriter extends ObjectWriter {
   toText(): string {
-    return [protocolVersion, 0, this.texts.length, ...this.texts.map(escapeText), ...this.tokens, ""].join("|");
+    const texts = this.texts.map(escapeText).join("|");
+    return `${protocolVersion}|0|${this.texts.length}|${texts}|${this.tokens.join("|")}|`;
   }
 }
 

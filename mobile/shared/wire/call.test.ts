@@ -89,7 +89,10 @@ test.each([
 test("a record that is sent twice is written once", () => {
   const request = new JszRequest();
   const service = { ...TraffRemoteService, methods: { both: method([one(() => JszRequest), one(() => JszRequest)]) } };
-  expect(startCall(service, base, "both", [request, request]).payload).toMatch(/\|-1\|$/);
+  const { payload } = startCall(service, base, "both", [request, request]);
+  expect(payload).toMatch(/\|-1\|$/);
+  const [first, second] = receiveCall(service, payload).args;
+  expect(first).toBe(second);
 });
 
 test("methods with one name differ by their arguments", () => {
@@ -199,6 +202,7 @@ test.each<[string, Service, string, string, Error]>([
     "//OK[alert(1),[],0,7]",
     new SyntaxError('Unexpected "a" at 1 of the answer'),
   ],
+  ["a gap", VersionRemoteService, "getCityName", "//OK[,[],0,7]", new SyntaxError('Unexpected "," at 1 of the answer')],
   ["a page", VersionRemoteService, "getCityName", "<html>", new SyntaxError("Unexpected answer: <html>")],
 ])("an answer with %s is refused", (_title, service, name, answer, error) => {
   expect(() => read(service, name, answer)).toThrow(error);

@@ -8,65 +8,69 @@ const number = /NaN|-?(?:Infinity|\d+(?:\.\d*)?(?:e[+-]?\d+)?)/iy;
 export function parseElements(source: string): Element[] {
   let position = 0;
 
+  function fail(): never {
+    throw new SyntaxError(`Unexpected "${source.charAt(position)}" at ${position} of the answer`);
+  }
+
   /** The next character that isn't blank. */
   function next(): string {
     while (source.charCodeAt(position) <= 32) position++;
     return source.charAt(position);
   }
 
-  function take(...expected: string[]): string {
-    const char = next();
-    if (!expected.includes(char)) {
-      throw new SyntaxError(`Unexpected "${char}" at ${position} of the answer`);
-    }
-    position++;
-    return char;
-  }
-
   function list<T>(item: () => T): T[] {
     const items: T[] = [];
-    take("[");
+    if (next() !== "[") fail();
+    position++;
     if (next() === "]") {
       position++;
       return items;
     }
-    do {
+    for (;;) {
       items.push(item());
-    } while (take(",", "]") === ",");
-    return items;
+      const after = next();
+      if (after !== "," && after !== "]") fail();
+      position++;
+      if (after === "]") return items;
+    }
   }
 
   function quotedText(): string {
-    const quote = take('"', "'");
-    const start = position;
+    const quote = next();
+    if (quote !== '"' && quote !== "'") fail();
+    const start = ++position;
     while (source.charAt(position) !== quote) {
-      if (position >= source.length) {
-        throw new SyntaxError("A text of the answer has no end");
-      }
+      if (position >= source.length) fail();
       position += source.charAt(position) === "\\" ? 2 : 1;
     }
     return unescapeText(source.slice(start, position++));
   }
 
   function element(): Element {
-    switch (next()) {
-      case "[":
-        return list(quotedText);
-      case '"':
-      case "'":
-        return quotedText();
-      default: {
-        number.lastIndex = position;
-        const digits = number.exec(source)?.[0] ?? take("a number");
-        position += digits.length;
-        return Number(digits);
-      }
+    const first = next();
+    if (first === "[") return list(quotedText);
+    if (first === '"' || first === "'") return quotedText();
+
+    // Nearly all elements are short whole numbers
+    const start = position;
+    let value = 0;
+    for (let digit = digitAt(start); digit >= 0 && digit <= 9; digit = digitAt(position)) {
+      value = value * 10 + digit;
+      position++;
     }
+    const length = position - start;
+    if (length > 0 && length < 16 && source.charAt(position) === ",") return value;
+    number.lastIndex = start;
+    const digits = number.exec(source)?.[0] ?? fail();
+    position = start + digits.length;
+    return Number(digits);
+  }
+
+  function digitAt(index: number): number {
+    return source.charCodeAt(index) - 48;
   }
 
   const elements = list(element);
-  if (next() !== "") {
-    throw new SyntaxError("The answer goes on after its end");
-  }
+  if (position < source.length) fail();
   return elements;
 }
