@@ -1,7 +1,7 @@
 import type { ObjectReader } from "./ObjectReader";
 import type { ObjectWriter } from "./ObjectWriter";
 
-/** How one kind of value travels as a field, an argument or a result. The tables of records and services are made of these. */
+/** How one kind of value travels as a field, an argument or a result. Records and services are tables of these. */
 export interface Kind<T> {
   /** Names the kind in the parameter list of a call. */
   readonly declared: string;
@@ -20,6 +20,7 @@ export type ObjectTypes = Map<string, ObjectKind<unknown>>;
 export abstract class ObjectKind<T> implements Kind<T | null> {
   readonly blank = null;
   abstract readonly declared: string;
+
   /** Signatures of the arrays that can hold such values. */
   arrays(): readonly string[] {
     return [];
@@ -51,6 +52,6 @@ export abstract class ObjectKind<T> implements Kind<T | null> {
 
   abstract writeContent(writer: ObjectWriter, value: T): void;
 
-  /** Reads what follows the signature; undefined when the signature is not of this kind. `id` is the object's place among all that were read. */
+  /** Reads what follows the signature, or answers undefined when it is not of this kind. `id` is for `reader.keep`. */
   abstract readContent(reader: ObjectReader, signature: string, id: number): T | undefined;
 }

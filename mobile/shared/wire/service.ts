@@ -73,23 +73,6 @@ export type ArgumentsOf<M> =
 
 export type ResultOf<M> = M extends Method<infer _, infer R> ? R : never;
 
-/** Learns how a call ended: exactly one of the steps runs, once. */
-export interface AsyncCallback<T> {
-  onSuccess(result: T): void;
-  onFailure(failure: unknown): void;
-}
-
-type StubMethod<M> = M extends readonly Method[]
-  ? Overloads<M>
-  : (...args: [...ArgumentsOf<M>, callback: AsyncCallback<ResultOf<M>>]) => void;
-
-type Overloads<M extends readonly unknown[]> = M extends readonly [infer First, ...infer Rest]
-  ? StubMethod<First> & Overloads<Rest>
-  : unknown;
-
-/** A service as the app sees it: one function for each method, with the callback behind the arguments. */
-export type Stub<S extends Service> = { readonly [Name in keyof S["methods"]]: StubMethod<S["methods"][Name]> };
-
 type Handler<M, Caller> = M extends readonly Method[]
   ? { readonly [I in keyof M]: Handler<M[I], Caller> }
   : (caller: Caller, ...args: ArgumentsOf<M>) => ResultOf<M> | Promise<ResultOf<M>>;
