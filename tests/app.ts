@@ -4,7 +4,13 @@ import { places, type ViewName } from "../mobile/client/core/places";
 export { expect };
 
 /** A test of the app on a phone of 390 × 780, which must not fail unseen. */
-export const test = base.extend<{ errors: string[]; clock: Clock }>({
+export const test = base.extend<{ firstStart: boolean; errors: string[]; clock: Clock }>({
+  /** Whether the phone has never seen the app, which then opens with its guide. */
+  firstStart: [false, { option: true }],
+  page: async ({ page, firstStart }, use) => {
+    if (!firstStart) await page.addInitScript(() => localStorage.setItem("WebVersion.{}", '{"version":40}'));
+    await use(page);
+  },
   /** The page's uncaught errors. A test that causes one takes it out again. */
   errors: [
     async ({ page }, use) => {

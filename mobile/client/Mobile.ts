@@ -1,37 +1,93 @@
 import { PageContainer } from "../../platform/kit/PageContainer";
 import * as phone from "../../platform/phone/phone";
 import { preload } from "./core/AppSimpleActivityMapperImpl";
+import * as GestureLock from "./core/GestureLock";
+import * as LocalRecordStore from "./core/LocalRecordStore";
+import { WebVersion } from "./core/local/WebVersion";
 import * as MyFactoryImpl from "./core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "./core/MyPhoneHandlerManager";
+import * as MySession from "./core/MySession";
+import * as NativeBridge from "./core/NativeBridge";
 import * as PlaceHistory from "./core/PlaceHistory";
-import { HomePlace, type ViewName } from "./core/places";
+import { HomePlace, UserPlace, VersionPlace, type ViewName } from "./core/places";
+import * as RpcPayloadEncoder from "./core/RpcPayloadEncoder";
 import * as SimpleActivityManager from "./core/SimpleActivityManager";
 import * as UsageStats from "./core/UsageStats";
 import * as MessageDialog from "./core/ui/MessageDialog";
+import * as Toast from "./core/ui/Toast";
+import { openedAtStart } from "./version/guide";
+
+let phoneReady: Promise<void> | undefined;
 
 /** Takes the app from the start page to its first screen. */
 export function start() {
+  addEventListener("error", ({ error }) => error && onUncaughtError(error));
+  addEventListener("unhandledrejection", ({ reason }) => onUncaughtError(reason));
   phone.start(onPhoneReady, onPhoneTimeout);
 }
 
-async function onPhoneReady() {
+/** Comes with the phone's signal, or with an error that is faster; the second time it does nothing. */
+function onPhoneReady() {
+  phoneReady ??= showFirstPlace();
+}
+
+function onPhoneTimeout() {
+  if (!phoneReady) MessageDialog.alert("手机没有响应，请重新打开应用。");
+}
+
+async function showFirstPlace() {
+  const platform = phone.device()?.platform;
+  if (platform) RpcPayloadEncoder.setDeviceText(`${platform} ${NativeBridge.getVersionName()}`);
   MyPhoneHandlerManager.start();
-  const first = PlaceHistory.start(new HomePlace("SetupPreLoginView"));
+  await LocalRecordStore.open();
+
+  const first = PlaceHistory.start(await chooseFirstPlace());
   // The start page stays until the first screen can take its place
   await preload([first.view as ViewName]);
   const display = new PageContainer();
   document.body.append(display.element);
   SimpleActivityManager.start(display);
   MyFactoryImpl.goTo(first);
-  endWelcome();
-  if (MyPhoneHandlerManager.isOnline) setTimeout(UsageStats.openFrame, 3000);
-}
-
-function onPhoneTimeout() {
-  MessageDialog.alert("手机没有响应，请重新打开应用。");
-}
-
-/** Takes the start page's own picture away. */
-function endWelcome() {
   for (const id of ["welcome", "loading", "version"]) document.getElementById(id)?.remove();
+
+  if (MyPhoneHandlerManager.isOnline) setTimeout(UsageStats.openFrame, 3000);
+  setTimeout(async () => (await import("./core/MyVersionUpdate")).checkVersion(false), 5000);
+}
+
+/** Where the app opens unless the page address names a place: guide, lock, home or the page before the login. */
+async function chooseFirstPlace() {
+  const user = MySession.loadLocalUserInfo();
+  if (user?.phoneno && user.pwkey) GestureLock.restore(user.phoneno);
+  GestureLock.close();
+  const loggedIn = user?.pwkey && !GestureLock.lock && (await MyPhoneHandlerManager.silentLogin());
+
+  const seen = LocalRecordStore.load(WebVersion)?.version;
+  const guide = NativeBridge.isMiDevice() || !seen || Number(NativeBridge.getVersionCode()) > seen;
+  if (guide && !(GestureLock.lock && location.hash)) {
+    openedAtStart.put(true);
+    return new VersionPlace("SetupVersionView");
+  }
+  if (GestureLock.lock) return new UserPlace("SetupGesturePasswordView");
+  return new HomePlace(loggedIn ? "SetupHomeView" : "SetupPreLoginView");
+}
+
+async function onUncaughtError(error: unknown) {
+  console.error(error);
+  try {
+    (await import("./core/errorReport")).send(error);
+  } catch {
+    // Without a network nobody hears of it
+  }
+  if (!phoneReady) return onPhoneReady();
+  if (MyFactoryImpl.currentPlace()?.view === "SetupPreLoginView") {
+    phone.confirm(
+      "运行异常，是否重新加载！",
+      "温馨提示",
+      ["确定", "取消"],
+      (button) => button === 1 && location.reload(),
+    );
+  } else {
+    Toast.show("加载异常，上报错误信息！", 2000);
+  }
+  if (!MySession.user) MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView"));
 }

@@ -1,8 +1,11 @@
 // Answers the phone: its back and menu keys, the network, the app going to the background and coming back.
 import * as phone from "../../../platform/phone/phone";
+import * as GestureLock from "./GestureLock";
 import * as MyFactoryImpl from "./MyFactoryImpl";
+import * as MySession from "./MySession";
 import * as NativeBridge from "./NativeBridge";
 import * as PlaceHistory from "./PlaceHistory";
+import { HomePlace } from "./places";
 import * as UsageStats from "./UsageStats";
 import * as Toast from "./ui/Toast";
 
@@ -16,6 +19,7 @@ const backHandlers: Handler[] = [];
 const resumeHandlers: Handler[] = [];
 const offlineHandlers: Handler[] = [];
 const onlineHandlers: Handler[] = [];
+const pauseHandlers: Handler[] = [];
 
 const adder = (handlers: Handler[]) => (handler: Handler) => {
   handlers.push(handler);
@@ -31,13 +35,19 @@ export const addBackHandler = adder(backHandlers);
 export const addResumeHandler = adder(resumeHandlers);
 export const addOfflineHandler = adder(offlineHandlers);
 export const addOnlineHandler = adder(onlineHandlers);
+export const addPauseHandler = adder(pauseHandlers);
 
 export let isOnline = true;
+/** Whether the last silent login found a user. */
+export let silentLoginResult = false;
 
 export function start() {
   phone.on("back", onBackButton);
+  phone.on("menu", onMenuButton);
   phone.on("offline", onOffline);
   phone.on("online", onOnline);
+  phone.on("pause", onPause);
+  phone.on("resume", onResume);
 }
 
 let lastBack = Number.NEGATIVE_INFINITY;
@@ -69,6 +79,12 @@ function goBack() {
   }
 }
 
+async function onMenuButton() {
+  UsageStats.trackEvent("首页", "onclick", "navBack");
+  const SettingView = await import("./ui/SettingView");
+  SettingView.show();
+}
+
 function onOffline() {
   isOnline = false;
   Toast.show("您的网络未连接!", 2000);
@@ -79,6 +95,35 @@ function onOnline() {
   if (!isOnline) Toast.show("您的网络恢复正常!", 2000);
   isOnline = true;
   attempt(onlineHandlers);
+}
+
+let pausedAt = 0;
+
+function onPause() {
+  pausedAt = Date.now();
+  attempt(pauseHandlers);
+}
+
+function onResume() {
+  const away = Date.now() - pausedAt;
+  // Some phones bring the keyboard back a moment later
+  for (const ms of [500, 1000]) setTimeout(NativeBridge.closeKeyboard, ms);
+  if (!MySession.user) return;
+  if (GestureLock.isDue(away)) {
+    while (resumeHandlers.length) attempt([resumeHandlers.pop() as Handler]);
+    GestureLock.cover();
+  } else if (!GestureLock.lock && away >= 900_000) {
+    silentLogin().then((found) => {
+      if (!found && !MySession.user) MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView"));
+    });
+  }
+}
+
+/** Asks the server who is still logged in. What goes wrong is not worth a word. */
+export async function silentLogin() {
+  const { askForUser } = await import("./askForUser");
+  silentLoginResult = await askForUser();
+  return silentLoginResult;
 }
 
 /** A failing handler must not take the phone's keys or the network's signs from the others. */

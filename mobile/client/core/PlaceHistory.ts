@@ -1,6 +1,7 @@
 // Keeps the page address and the browser's history in step with the app's places.
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { getPlace, getToken } from "./AppPlaceHistoryMapper";
+import * as GestureLock from "./GestureLock";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as MySession from "./MySession";
 import { HomePlace } from "./places";
@@ -49,7 +50,8 @@ export const homeOrPreLogin = () => new HomePlace(MySession.user ? "SetupHomeVie
 
 const tokenOf = (place: SimplePlace) => (place === defaultPlace ? "" : getToken(place));
 const tokenOfAddress = () => location.hash.slice(1);
-const placeOfAddress = () => getPlace(tokenOfAddress()) ?? defaultPlace;
+// No address passes a closed lock
+const placeOfAddress = () => (!GestureLock.isClosed && getPlace(tokenOfAddress())) || defaultPlace;
 
 function record(place: SimplePlace) {
   if (place === arriving) return;

@@ -1,0 +1,23 @@
+import * as phone from "../../../platform/phone/phone";
+import { getFailureMessage, MyAsyncCallback } from "./MyAsyncCallback";
+import * as MyRPC from "./MyRPC";
+import * as NativeBridge from "./NativeBridge";
+import * as MessageDialog from "./ui/MessageDialog";
+
+/** Offers a newer version of the app if there is one. Only a user who asked hears that there is none, or no answer. */
+export function checkVersion(asked: boolean) {
+  const version = Number(NativeBridge.getVersionCode());
+  const platform = phone.device()?.platform ?? "";
+  const tell = (text: string) => asked && MessageDialog.alert(text);
+  const answer = new MyAsyncCallback<string | null>(
+    (url) => (url?.trim() ? offer(url) : tell("当前为最新版本！")),
+    (failure) => tell(getFailureMessage(failure)),
+  );
+  MyRPC.getVersionRemoteService().newVersion(version, NativeBridge.getVersionName(), platform, answer);
+}
+
+function offer(url: string) {
+  phone.confirm("有版本更新,确定更新吗?", "版本提示", ["确定", "取消"], (button) => {
+    if (button === 1) NativeBridge.openDefaultBrowser(url);
+  });
+}

@@ -1,0 +1,65 @@
+import "../resources/kit/welcome.css";
+import "pictures/guide.css";
+import { html, nothing } from "lit-html";
+import * as LocalRecordStore from "../core/LocalRecordStore";
+import { WebVersion } from "../core/local/WebVersion";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as NativeBridge from "../core/NativeBridge";
+import { HomePlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import { PhoneView } from "../core/ui/PhoneView";
+import { picture } from "../resources/picture";
+import { leadsBack, openedAtStart } from "./guide";
+
+const pages = [
+  { name: "guide01", label: "车辆违章：车辆交通违法查询、扣分、缴款" },
+  { name: "guide02", label: "驾驶证：驾驶证扣分查询、驾驶证违法办理" },
+  { name: "guide03", label: "行车记录：查看已上传的录像，上传事故现场照片" },
+];
+
+/** The first-run guide: three pictures to swipe through. */
+export class SetupVersionView extends PhoneView {
+  protected override readonly showHeader = false;
+  protected override readonly swipesBack = false;
+  protected override readonly next = ["SetupPreLoginView"] as const;
+  private readonly leadsBack = leadsBack.take();
+  /** At the start of the app the button to skip comes with the first touch. */
+  private canSkip = false;
+
+  override init() {
+    super.init();
+    const hurried = NativeBridge.isMiDevice();
+    if (!openedAtStart.take() || hurried) this.offerSkip();
+    if (hurried && !this.leadsBack) this.after(350, () => this.leave(MyPhoneHandlerManager.silentLoginResult));
+  }
+
+  protected override content() {
+    return html`
+      <div class="guide_pages" @pointerdown=${() => this.offerSkip()}>
+        ${pages.map(
+          ({ name, label }, at) => html`
+            <section class="vertical start_animation_BG" @click=${at === pages.length - 1 ? () => this.leave() : nothing}>
+              <div class="boxflex1 ${name}" role="img" aria-label=${label}></div>
+              <div class="animation_logo"><img src=${picture("images/2.0/ketrel.png")} width="183" height="10" alt="" /></div>
+              <div class="guide_page">${pages.map((_, dot) => html`<i class=${dot === at ? "animation_page_c" : "animation_page"}></i>`)}</div>
+            </section>`,
+        )}
+      </div>
+      ${this.canSkip ? html`<button type="button" class="tiaoguo ui-touch" @click=${() => this.leave()}>跳过</button>` : nothing}`;
+  }
+
+  private offerSkip() {
+    if (this.canSkip) return;
+    this.canSkip = true;
+    UsageStats.trackEvent("我", "onclick", "iHelpFunction");
+    this.update();
+  }
+
+  private leave(toHome = false) {
+    const seen = new WebVersion();
+    seen.version = Number(NativeBridge.getVersionCode());
+    LocalRecordStore.save(WebVersion, seen);
+    if (this.leadsBack) this.goBack();
+    else this.goTo(new HomePlace(toHome ? "SetupHomeView" : "SetupPreLoginView"));
+  }
+}
