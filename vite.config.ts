@@ -7,18 +7,33 @@ export default defineConfig({
   appType: "mpa",
   plugins: [startPage(), pictures(), ownServer(), scriptTexts()],
   server: { host: "127.0.0.1", port: Number(process.env.PORT ?? 8080), strictPort: true },
+  build: { modulePreload: { polyfill: false } },
   // `vite build` builds all three
   builder: {},
   environments: {
-    client: { build: { outDir: "dist/client" } },
+    client: {
+      build: {
+        outDir: "dist/client",
+        // A screen loads the tables of the services that it calls, not of all that stand behind MyRPC
+        rolldownOptions: {
+          treeshake: {
+            moduleSideEffects: [{ test: /mobile\/(shared|client\/core\/(rpc|MyRPC))/, sideEffects: false }],
+          },
+        },
+      },
+    },
     // Apart from the app: what both need would otherwise split the app's first script
     pages: {
       consumer: "client",
-      build: { outDir: "dist/pages", rolldownOptions: { input: ["html/ip.html", "server/device/index.html"] } },
+      build: {
+        outDir: "dist/pages",
+        copyPublicDir: false,
+        rolldownOptions: { input: ["html/ip.html", "server/device/index.html"] },
+      },
     },
     server: {
       consumer: "server",
-      build: { outDir: "dist/server", rolldownOptions: { input: "server/main.ts" } },
+      build: { outDir: "dist/server", copyPublicDir: false, rolldownOptions: { input: "server/main.ts" } },
     },
   },
   test: { include: ["{mobile,sdk,platform,server,html}/**/*.test.ts"] },

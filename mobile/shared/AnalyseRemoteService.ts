@@ -2,10 +2,7 @@ import { WfxwDetailInfo } from "./model/WfxwDetailInfo";
 import { listOf, mapOf, method, service, text } from "./wire";
 
 const rows = listOf(mapOf(text, text));
-const violationsByKind = mapOf(
-  text,
-  listOf(() => WfxwDetailInfo),
-);
+const violationsByKind = mapOf(text, listOf(WfxwDetailInfo));
 
 /** What happens where and how often. Most methods take null first. */
 export const AnalyseRemoteService = service("AnalyseRemoteService", "analyse", "CB8FEB9DEA9ABD589EC2991ACEDF9386", {

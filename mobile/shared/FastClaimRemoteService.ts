@@ -8,9 +8,6 @@ export const FastClaimRemoteService = service(
   "F59F08E0406EDB79F9501A199F9E0F2A",
   {
     /** Phone number, plate number, place or null, empty text. */
-    getClaimDetailList: method(
-      [text, text, text, text],
-      listOf(() => ClaimDetail),
-    ),
+    getClaimDetailList: method([text, text, text, text], listOf(ClaimDetail)),
   },
 );

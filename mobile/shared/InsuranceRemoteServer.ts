@@ -26,61 +26,37 @@ export const InsuranceRemoteServer = service("InsuranceRemoteServer", "insurance
   // Managers
 
   /** User id. */
-  getInsureUserInfo: method(
-    [integer],
-    one(() => Insureuser),
-  ),
+  getInsureUserInfo: method([integer], one(Insureuser)),
   /** User id, address, longitude, latitude: the managers near by. */
-  getInsureUserList: method(
-    [integer, text, double, double],
-    listOf(() => Insureuser),
-  ),
+  getInsureUserList: method([integer, text, double, double], listOf(Insureuser)),
   /** User id, ids of managers or null, phone number of a manager or null, longitude, latitude. */
   getInsureUserByInsureidOrPhoneNo: method(
     [integer, listOf(integer), text, plainDouble, plainDouble],
-    listOf(() => Insureuser),
+    listOf(Insureuser),
   ),
   /** User, id of the manager, true to bind or false to release. */
-  bindInsure: method([one(() => UserInfo), integer, plainFlag]),
+  bindInsure: method([one(UserInfo), integer, plainFlag]),
 
   // Chat
 
   /** User id, id of the manager, time of the manager's newest message held or null for all. */
-  getInsureChats: method(
-    [plainInteger, plainInteger, text],
-    listOf(() => InsureChat),
-  ),
+  getInsureChats: method([plainInteger, plainInteger, text], listOf(InsureChat)),
   /** User id. */
-  getNoReadChatInfo: method(
-    [integer],
-    listOf(() => InsureChat),
-  ),
+  getNoReadChatInfo: method([integer], listOf(InsureChat)),
   isContainEmoji: method([text], flag),
   /** User id, id of the manager; a text, or a picture and its content in base64. */
-  sendMessage: method([plainInteger, plainInteger, text, one(() => MediaInfo), text]),
+  sendMessage: method([plainInteger, plainInteger, text, one(MediaInfo), text]),
 
   // Quotes and offers
 
   /** User id. */
-  getInsurePriceInfo: method(
-    [plainInteger],
-    listOf(() => InsurePriceResp),
-  ),
+  getInsurePriceInfo: method([plainInteger], listOf(InsurePriceResp)),
   /** Plate number, owner, user id, id of the manager, a `ChatType`, a `UserSex`, address. */
   sendInsurePriceRequest: method([text, text, plainInteger, plainInteger, text, text, text]),
   /** Plate number, "02". */
-  QueryCarInfo: method(
-    [text, text],
-    one(() => CarInfo),
-  ),
+  QueryCarInfo: method([text, text], one(CarInfo)),
   /** User id, time of the newest item held, id of the manager, the same time again. */
-  getStoreServiceList: method(
-    [integer, date, integer, date],
-    listOf(() => InsuranceStoreBean),
-  ),
+  getStoreServiceList: method([integer, date, integer, date], listOf(InsuranceStoreBean)),
   /** Id of the offer. */
-  getActivityinfoDetail: method(
-    [integer],
-    one(() => Activityinfo),
-  ),
+  getActivityinfoDetail: method([integer], one(Activityinfo)),
 });

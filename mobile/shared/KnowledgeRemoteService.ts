@@ -8,9 +8,6 @@ export const KnowledgeRemoteService = service(
   "EACFA8AF9C0C481DD1FE0BFAE592CC0F",
   {
     /** Keyword, empty for the common questions; name of the traffic police, region code of the city. */
-    queryProblem: method(
-      [text, text, text],
-      listOf(() => Knowledge),
-    ),
+    queryProblem: method([text, text, text], listOf(Knowledge)),
   },
 );

@@ -10,15 +10,9 @@ export const MobilePayRemoteService = service(
   "mobilepay",
   "01A0BAD4BF5EF52DE5B279807881E82C",
   {
-    doPay: method(
-      [one(() => MobilePayRequest)],
-      one(() => MobilePayResponse),
-    ),
-    getPayResult: method(
-      [one(() => MobilePayResultRequest)],
-      one(() => MobilePayResultResponse),
-    ),
+    doPay: method([one(MobilePayRequest)], one(MobilePayResponse)),
+    getPayResult: method([one(MobilePayResultRequest)], one(MobilePayResultResponse)),
     /** For an amount of 0: the request and what `doPay` answered to it. */
-    withoutPayAnddoBusiness: method([one(() => MobilePayRequest), one(() => MobilePayResponse)]),
+    withoutPayAnddoBusiness: method([one(MobilePayRequest), one(MobilePayResponse)]),
   },
 );

@@ -9,25 +9,13 @@ export const QoxRegisterRemoteService = service(
   "B0B935E3C3749BE458498C810E24848C",
   {
     /** Serial number. */
-    checkQoxMsgByImei: method(
-      [text],
-      one(() => QoxMsg),
-    ),
+    checkQoxMsgByImei: method([text], one(QoxMsg)),
     /** Serial number. */
-    loadQoxMsgByImei: method(
-      [text],
-      one(() => QoxMsg),
-    ),
+    loadQoxMsgByImei: method([text], one(QoxMsg)),
     /** User id, phone number, plate number. */
-    loadQoxMsg: method(
-      [integer, text, text],
-      one(() => QoxMsg),
-    ),
+    loadQoxMsg: method([integer, text, text], one(QoxMsg)),
     /** "insurance". */
-    loadQoxDictResponseData: method(
-      [text],
-      one(() => DictResponseData),
-    ),
+    loadQoxDictResponseData: method([text], one(DictResponseData)),
     /**
      * Id of the registration, user id; phone number, serial number; licence number, archive number and name of the owner;
      * plate number, `clsbdh`, plate type; name, phone number, licence number and archive number of the other driver; code

@@ -18,37 +18,22 @@ export const UserRemoteService = service("UserRemoteService", "user", "302D0429A
   // Session and account
 
   /** The user of the server's session. */
-  current: method(
-    [],
-    one(() => UUser),
-  ),
+  current: method([], one(UUser)),
   /** Phone number, password, `pwkey` right after registering or null. */
-  login: method(
-    [text, text, text],
-    one(() => UUser),
-  ),
+  login: method([text, text, text], one(UUser)),
   unLogin: method([]),
   /** Phone number, password. */
-  register: method(
-    [text, text],
-    one(() => UUser),
-  ),
+  register: method([text, text], one(UUser)),
   /** User id, password. */
   cancelAccount: method([text, text]),
   /** Phone number, code from the text message. */
   checkCode: method([text, text]),
   /** Phone number, new password, code from the text message. */
-  resetpw: method(
-    [text, text, text],
-    one(() => UUser),
-  ),
+  resetpw: method([text, text, text], one(UUser)),
   /** Phone number, old password, new password. */
   modifyPw: method([text, text, text]),
   /** User id, old phone number, new phone number, code from the text message. */
-  modifyPhoneNo: method(
-    [text, text, text, text],
-    one(() => UUser),
-  ),
+  modifyPhoneNo: method([text, text, text, text], one(UUser)),
   /** User id, nickname. */
   modifyUserName: method([text, text]),
   /** User id, picture in base64; answers the picture as stored. */
@@ -63,43 +48,22 @@ export const UserRemoteService = service("UserRemoteService", "user", "302D0429A
   /** User id; asks to have the new licence checked. */
   modifyUserJszStatus: method([text]),
   /** Phone number. */
-  delJSZ: method(
-    [text],
-    one(() => UUser),
-  ),
+  delJSZ: method([text], one(UUser)),
   /** User id, licence number. */
-  unbundlingJszhm: method(
-    [text, text],
-    one(() => UUser),
-  ),
+  unbundlingJszhm: method([text, text], one(UUser)),
   /** Licence number, card number, holder's name, archive number: proves who the user is. */
-  userAuthenticate: method(
-    [text, text, text, text],
-    one(() => UUser),
-  ),
+  userAuthenticate: method([text, text, text, text], one(UUser)),
   /** User id. */
-  getUserCardInfo: method(
-    [text],
-    listOf(() => UCardInfo),
-  ),
+  getUserCardInfo: method([text], listOf(UCardInfo)),
   /** Identity number, card number. */
-  saveUesrCardInfo: method(
-    [text, text],
-    one(() => UCardInfo),
-  ),
+  saveUesrCardInfo: method([text, text], one(UCardInfo)),
   /** Id of the card. */
-  deUserCard: method(
-    [integer],
-    one(() => UUser),
-  ),
+  deUserCard: method([integer], one(UUser)),
 
   // Transactions
 
   /** First row, number of rows. */
-  getUserBusiness: method(
-    [integer, integer],
-    listOf(() => VOlinePay),
-  ),
+  getUserBusiness: method([integer, integer], listOf(VOlinePay)),
   /** User id, id of the transaction. */
   delUserBusinessRecord: method([text, text]),
 
@@ -107,23 +71,14 @@ export const UserRemoteService = service("UserRemoteService", "user", "302D0429A
 
   getPushMessage: [
     /** First row, number of rows (0 for all), read state, group (-1 for all). */
-    method(
-      [integer, integer, integer, integer],
-      listOf(() => UPushMessage),
-    ),
+    method([integer, integer, integer, integer], listOf(UPushMessage)),
     /** -1, -1, read state, group, time of the newest message held. */
-    method(
-      [integer, integer, integer, integer, date],
-      listOf(() => UPushMessage),
-    ),
+    method([integer, integer, integer, integer, date], listOf(UPushMessage)),
   ],
   /** Ids of the messages, new read state. */
   updateMessageReadStatus: method([listOf(text), plainInteger]),
   /** Subscriptions, plate number of the vehicle that they are for or null. */
-  modifyUserPush: method(
-    [listOf(() => UUserPushType), text],
-    one(() => UUser),
-  ),
+  modifyUserPush: method([listOf(UUserPushType), text], one(UUser)),
 
   // Feedback and questions
 
@@ -136,26 +91,14 @@ export const UserRemoteService = service("UserRemoteService", "user", "302D0429A
   isContainEmoji: method([text], flag),
   getUadviseComments: [
     /** Name of the traffic police. */
-    method(
-      [text],
-      listOf(() => UadviseComment),
-    ),
+    method([text], listOf(UadviseComment)),
     /** Name of the traffic police, service key, time of the newest question held. */
-    method(
-      [text, text, date],
-      listOf(() => UadviseComment),
-    ),
+    method([text, text, date], listOf(UadviseComment)),
   ],
   /** The user's feedback, name of the traffic police. */
-  getComments: method(
-    [listOf(() => UadviseComment), text],
-    listOf(() => AdviseComment),
-  ),
+  getComments: method([listOf(UadviseComment), text], listOf(AdviseComment)),
   /** The user's questions about one service, name of the traffic police. */
-  getComments1: method(
-    [listOf(() => UadviseComment), text],
-    listOf(() => AdviseComment),
-  ),
+  getComments1: method([listOf(UadviseComment), text], listOf(AdviseComment)),
   /** `adviseId`. */
   delAdvise: method([integer]),
   /** `commentId`. */
@@ -163,29 +106,12 @@ export const UserRemoteService = service("UserRemoteService", "user", "302D0429A
 
   // City and home page
 
-  getCitys: method(
-    [],
-    listOf(() => Dictionary),
-  ),
+  getCitys: method([], listOf(Dictionary)),
   /** City, or null for all. */
-  getAppServices: method(
-    [text],
-    listOf(() => AppService),
-  ),
+  getAppServices: method([text], listOf(AppService)),
   /** One map: city → service key → what is new. */
-  getServiceInfosV2: method(
-    [one(() => NewServiceInfoRequest)],
-    listOf(
-      mapOf(
-        text,
-        mapOf(text, () => NewServiceInfoResponse),
-      ),
-    ),
-  ),
-  getAllServiceInfosByServiceTypeV2: method(
-    [one(() => NewServiceInfoRequest)],
-    one(() => AllServiceInfosByServiceType),
-  ),
+  getServiceInfosV2: method([one(NewServiceInfoRequest)], listOf(mapOf(text, mapOf(text, NewServiceInfoResponse)))),
+  getAllServiceInfosByServiceTypeV2: method([one(NewServiceInfoRequest)], one(AllServiceInfosByServiceType)),
   /** A `QueryCarBelongType`; answers prefixes of plate numbers. */
   getCarBelong: method([text], listOf(text)),
   /** "yyyy-MM-dd", city: the day's restrictions, each entry the text of a JSON object. */
@@ -198,15 +124,9 @@ export const UserRemoteService = service("UserRemoteService", "user", "302D0429A
   // Road events: the first argument is the event's id
 
   /** Page, from 0. */
-  getXclkComment: method(
-    [text, plainInteger],
-    listOf(() => EventPointComment),
-  ),
+  getXclkComment: method([text, plainInteger], listOf(EventPointComment)),
   getXclkCommentCount: method([text], long),
-  saveXclkComment: method(
-    [one(() => EventPointComment)],
-    one(() => EventPointComment),
-  ),
+  saveXclkComment: method([one(EventPointComment)], one(EventPointComment)),
   getXclkShareSum: method([text], long),
   addXclkShareSum: method([text], long),
   getZanValue: method([text], integer),

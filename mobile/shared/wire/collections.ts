@@ -2,12 +2,12 @@ import { ObjectKind, type ObjectTypes } from "./Kind";
 import type { ObjectReader } from "./ObjectReader";
 import type { ObjectWriter } from "./ObjectWriter";
 import { RecordArrayList } from "./RecordArrayList";
-import { one, type RecordClass } from "./record";
+import { one, type RecordType } from "./record";
 import { SerializationException } from "./SerializationException";
 import { mapArrays, types } from "./standardTypes";
 
 /** What lists and maps hold: a kind, or a record's class. */
-type Element<T> = ObjectKind<T> | (() => RecordClass<T>);
+type Element<T> = ObjectKind<T> | RecordType<T>;
 
 function kindOf<T>(element: Element<T>): ObjectKind<T> {
   return typeof element === "function" ? one(element) : element;

@@ -115,8 +115,11 @@ class RecordKind<T> extends ObjectKind<T> {
   }
 }
 
-/** A record. Its class is named by a function because records name each other. */
+/** A record's class. Records name each other, so in a record's own table it stands behind a function. */
+export type RecordType<T> = RecordClass<T> | (() => RecordClass<T>);
+
+/** A record. */
 /* @__NO_SIDE_EFFECTS__ */
-export function one<T>(type: () => RecordClass<T>): ObjectKind<T> {
-  return new RecordKind(type);
+export function one<T>(type: RecordType<T>): ObjectKind<T> {
+  return new RecordKind("signature" in type ? () => type : type);
 }
