@@ -10,5 +10,6 @@ export class LocalCityKey extends jsonRecord({
 }) {}
 
 /** The storage keys of records with this name, one for each city, user or service. */
+/* @__NO_SIDE_EFFECTS__ */
 export const cityKeyed = (recordName: string) => (key: Partial<LocalCityKey>) =>
   `${recordName}.${encode(LocalCityKey, key)}`;

@@ -51,18 +51,21 @@ export const longId: JsonKind<bigint | null> = {
 };
 
 /** A list of the record itself: always in the text, never null. */
+/* @__NO_SIDE_EFFECTS__ */
 export const listOf = <T>(item: JsonKind<T | null>): JsonKind<T[]> => ({
   write: (values: T[] | null) => (values ?? []).map(item.write),
   read: (json) => (Array.isArray(json) ? json.map((value) => item.read(value) as T) : []),
 });
 
 /** A list within the item of a list: left out when it is null. */
+/* @__NO_SIDE_EFFECTS__ */
 export const innerListOf = <T>(item: JsonKind<T | null>): JsonKind<T[] | null> => ({
   write: (values) => values?.map(item.write),
   read: (json) => (Array.isArray(json) ? listOf(item).read(json) : null),
 });
 
 /** A list of records. */
+/* @__NO_SIDE_EFFECTS__ */
 export const recordsOf = <T>(factory: JsonRecordFactory<T>): JsonKind<T[]> => ({
   write: (records: T[] | null) => (records ?? []).map((record) => toJson(factory, record)),
   read: (json) => (Array.isArray(json) ? json.filter(isObject).map((value) => fromJson(factory, value)) : []),
