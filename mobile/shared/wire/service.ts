@@ -73,9 +73,14 @@ export type ArgumentsOf<M> =
 
 export type ResultOf<M> = M extends Method<infer _, infer R> ? R : never;
 
+/** The app never leaves out a record, a list or a map; texts, numbers and dates may be null. */
+type Sent<Args> = {
+  [I in keyof Args]: Extract<Args[I], object> extends Date ? Args[I] : NonNullable<Args[I]>;
+};
+
 type Handler<M, Caller> = M extends readonly Method[]
   ? { readonly [I in keyof M]: Handler<M[I], Caller> }
-  : (caller: Caller, ...args: ArgumentsOf<M>) => ResultOf<M> | Promise<ResultOf<M>>;
+  : (caller: Caller, ...args: Sent<ArgumentsOf<M>>) => ResultOf<M> | Promise<ResultOf<M>>;
 
 /** A service as the server sees it: one function for each method, in a list where methods share a name. */
 export type Handlers<S extends Service, Caller> = {

@@ -1,0 +1,58 @@
+import { randomUUID } from "node:crypto";
+import type { IncomingMessage } from "node:http";
+import { MyTransCode } from "../mobile/shared/model/MyTransCode";
+import { WebTransException } from "../mobile/shared/wire/WebTransException";
+import type { Account, World } from "./World";
+import { worldOf } from "./worlds";
+
+const year = 365 * 24 * 60 * 60;
+
+/** Who calls, and the world in which it happens. */
+export class Caller {
+  readonly world: World;
+  /** Names the browser; a new one has none before it logs in. */
+  session: string | undefined;
+
+  constructor({ headers }: IncomingMessage) {
+    const cookie = (name: string) => new RegExp(`(?:^|; )${name}=([^;]+)`).exec(headers.cookie ?? "")?.[1];
+    this.world = worldOf(cookie("traffic-world"));
+    this.session = cookie("traffic-session");
+  }
+
+  /** The account that is logged in; none for a guest. */
+  get loggedIn(): Account | undefined {
+    const userId = this.world.logins.get(this.session ?? "");
+    return this.world.accounts.find(({ user }) => user.userId === userId);
+  }
+
+  /** The same for methods that are not for guests. */
+  get account(): Account {
+    const { loggedIn } = this;
+    if (!loggedIn) throw new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
+    return loggedIn;
+  }
+
+  /** The account as the app sees it. */
+  get user() {
+    return this.account.user;
+  }
+
+  logIn({ user }: Account) {
+    this.world.logins.set(this.startSession(), user.userId as number);
+  }
+
+  logOut() {
+    this.world.logins.delete(this.session ?? "");
+  }
+
+  startSession() {
+    this.session ??= randomUUID();
+    return this.session;
+  }
+
+  /** Lets the browser know its session, also after it was closed. */
+  get headers(): Record<string, string> {
+    if (!this.session) return {};
+    return { "Set-Cookie": `traffic-session=${this.session}; Path=/; Max-Age=${year}; HttpOnly; SameSite=Lax` };
+  }
+}

@@ -1,0 +1,18 @@
+// Times as the app's records carry them: texts, in the city's own time.
+
+const clock = new Intl.DateTimeFormat("sv-SE", { timeZone: "Asia/Shanghai", dateStyle: "short", timeStyle: "medium" });
+
+/** "yyyy-MM-dd HH:mm:ss". */
+export const toTimeText = (time: Date | number = Date.now()) => clock.format(time);
+
+/** The day so many days from now, "yyyy-MM-dd". */
+export const toDayText = (daysFromNow = 0) => toTimeText(Date.now() + daysFromNow * 86_400_000).slice(0, 10);
+
+export const fromTimeText = (text: string) => new Date(`${text.replace(" ", "T")}+08:00`);
+
+/** A time of today such as "07:42", or now while it is still to come. */
+export function todayAt(time: string) {
+  const now = toTimeText();
+  const text = `${toDayText()} ${time}:00`;
+  return text < now ? text : now;
+}

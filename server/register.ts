@@ -1,0 +1,38 @@
+// The registers of vehicles and drivers.
+import { JszResponse } from "../mobile/shared/model/JszResponse";
+import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
+import { edition } from "../settings.json";
+import { toDayText } from "./cityTime";
+import { nextId, type Vehicle, type World } from "./World";
+
+/** Days until a first licence ends, and until a renewed one does. */
+const [firstTerm, term] = [2191, 3652];
+
+/** A licence that was first issued so many days ago. */
+export function createLicence(age: number, values: Partial<JszResponse>) {
+  const isFirst = age <= firstTerm;
+  const start = isFirst ? -age : firstTerm - age;
+  return JszResponse.of({
+    cclzrq: toDayText(-age),
+    yxqs: toDayText(start),
+    yxqz: toDayText(start + (isFirst ? firstTerm : term)),
+    zjcx: "C1",
+    fzjg: edition.orgFullName,
+    zsxzqh: edition.regionCode,
+    ...values,
+  });
+}
+
+/** A vehicle that was registered so many days ago and is to be inspected in so many more. */
+export const createVehicle = (
+  age: number,
+  inspection: number,
+  values: Pick<Vehicle, "hphm" | "hpzl" | "clsbdh" | "jszh">,
+): Vehicle => ({ ...values, ccdjrq: toDayText(-age), yxqz: `${toDayText(inspection)} 00:00:00` });
+
+export const findVehicle = ({ vehicles }: World, plate: { hphm: string | null; hpzl: string | null }) =>
+  vehicles.find(({ hphm, hpzl }) => hphm === plate.hphm && hpzl === plate.hpzl);
+
+/** The vehicle as an account holds it. */
+export const toSaved = (world: World, { hphm, hpzl, clsbdh, ccdjrq, jszh }: Vehicle) =>
+  UUserVehicleInfo.of({ id: nextId(world), hphm, hpzl, clsbdh, registerDate: ccdjrq, ownerJszh: jszh });

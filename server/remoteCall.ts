@@ -1,0 +1,59 @@
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { text } from "node:stream/consumers";
+import { setTimeout as wait } from "node:timers/promises";
+import { MyTransCode } from "../mobile/shared/model/MyTransCode";
+import type { Service } from "../mobile/shared/wire";
+import { type ReceivedCall, receiveCall, writeException } from "../mobile/shared/wire/call";
+import { IncompatibleServiceException } from "../mobile/shared/wire/IncompatibleServiceException";
+import { WebTransException } from "../mobile/shared/wire/WebTransException";
+import { Caller } from "./Caller";
+import { takeOrder } from "./nextCall";
+import { readSigned } from "./signature";
+import { save } from "./worlds";
+
+type Handler = (caller: Caller, ...args: readonly unknown[]) => unknown;
+
+interface Handled {
+  service: Service;
+  methods: Record<string, Handler | Handler[]>;
+}
+
+/** By the file's name, which is the last part of the address. */
+const services = import.meta.glob<Handled>("./services/*.ts", { eager: true, import: "default" });
+
+/** Answers a call of the app: with its result or, just as regularly, with an exception. */
+export async function answerCall(request: IncomingMessage, response: ServerResponse, endpoint: string) {
+  const handled = services[`./services/${endpoint}.ts`];
+  const payload = readSigned(await text(request));
+  if (!handled || payload === undefined) {
+    response.writeHead(handled ? 403 : 404).end();
+    return;
+  }
+  const caller = new Caller(request);
+  const send = (status: number, answer: string) =>
+    response.writeHead(status, { "Content-Type": "text/plain; charset=utf-8", ...caller.headers }).end(answer);
+  try {
+    const call = receiveCall(handled.service, payload);
+    const order = takeOrder(caller.session, call.name);
+    if (order.delay) await wait(order.delay * 1000);
+    if (order.silence) return;
+    if (order.reply) return send(order.reply.status, order.reply.text);
+    if (order.refusal) throw new WebTransException(order.refusal.code ?? null, order.refusal.message ?? null);
+    send(200, call.writeResult("result" in order ? order.result : await handle(handled, call, caller)));
+  } catch (error) {
+    send(200, writeException(toException(error)));
+  }
+  save();
+}
+
+function handle({ service, methods }: Handled, { name, overload, args }: ReceivedCall, caller: Caller) {
+  const handler = [methods[name] ?? []].flat()[overload];
+  if (!handler) throw new WebTransException(null, `服务器暂不支持${service.name}.${name}`);
+  return handler(caller, ...args);
+}
+
+function toException(error: unknown) {
+  if (error instanceof WebTransException || error instanceof IncompatibleServiceException) return error;
+  console.error(error);
+  return new WebTransException(MyTransCode.Unknown.code, MyTransCode.Unknown.message);
+}

@@ -1,0 +1,4 @@
+import { AllNewsRemoteService } from "../../mobile/shared/AllNewsRemoteService";
+import { handlers } from "../handlers";
+
+export default handlers(AllNewsRemoteService, {});

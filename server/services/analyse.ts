@@ -1,0 +1,4 @@
+import { AnalyseRemoteService } from "../../mobile/shared/AnalyseRemoteService";
+import { handlers } from "../handlers";
+
+export default handlers(AnalyseRemoteService, {});

@@ -1,0 +1,4 @@
+import { ComponentRemoteService } from "../../mobile/shared/ComponentRemoteService";
+import { handlers } from "../handlers";
+
+export default handlers(ComponentRemoteService, {});

@@ -1,0 +1,4 @@
+import { EtcRemoteService } from "../../mobile/shared/EtcRemoteService";
+import { handlers } from "../handlers";
+
+export default handlers(EtcRemoteService, {});

@@ -1,0 +1,4 @@
+import { KnowledgeRemoteService } from "../../mobile/shared/KnowledgeRemoteService";
+import { handlers } from "../handlers";
+
+export default handlers(KnowledgeRemoteService, {});

@@ -1,0 +1,4 @@
+import { QoxRegisterRemoteService } from "../../mobile/shared/QoxRegisterRemoteService";
+import { handlers } from "../handlers";
+
+export default handlers(QoxRegisterRemoteService, {});

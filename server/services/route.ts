@@ -1,0 +1,4 @@
+import { RouteRemoteService } from "../../mobile/shared/RouteRemoteService";
+import { handlers } from "../handlers";
+
+export default handlers(RouteRemoteService, {});

@@ -1,0 +1,75 @@
+import { QuerySurveilResponse } from "../../mobile/shared/model/QuerySurveilResponse";
+import { Vehicle } from "../../mobile/shared/model/Vehicle";
+import { VehicleId } from "../../mobile/shared/model/VehicleId";
+import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
+import { WebTransException } from "../../mobile/shared/wire/WebTransException";
+import { edition } from "../../settings.json";
+import { findAccount } from "../accounts";
+import { fromTimeText } from "../cityTime";
+import { handlers } from "../handlers";
+import { createLicence, createVehicle, findVehicle, toSaved } from "../register";
+import { findCity } from "../samples/cities";
+import { refusedPhoneNo } from "../samples/people";
+import { terminalText } from "../samples/terminals";
+
+export default handlers(TraffRemoteService, {
+  /** A vehicle that nobody knows is registered as the user describes it. */
+  addUserVeh({ world, user }, { hphm, hpzl, clsbdh, mobileSource }) {
+    const code = clsbdh?.toUpperCase() ?? "";
+    if (!hphm || !hpzl) throw new WebTransException(null, "车辆信息输入有误，请核对后重新输入！");
+    let vehicle = findVehicle(world, { hphm, hpzl });
+    if (!vehicle) {
+      vehicle = createVehicle(900, 195, { hphm, hpzl, clsbdh: code.padStart(17, "LVNHT000000"), jszh: null });
+      world.vehicles.push(vehicle);
+    }
+    if (!vehicle.clsbdh.endsWith(code)) {
+      throw new WebTransException(null, "车牌号码与车辆识别代码不符，请核对后重新输入！");
+    }
+    const vehicles = user.vehicles ?? [];
+    const saved = vehicles.find((own) => own.hphm === hphm && own.hpzl === hpzl) ?? toSaved(world, vehicle);
+    user.vehicles = vehicles.includes(saved) ? vehicles : [...vehicles, saved];
+    // The forms that name the app choose the current vehicle; the others only collect one more
+    if (mobileSource || !user.currentVehicle) user.currentVehicle = saved;
+    return user;
+  },
+
+  queryVehicleInfo({ world }, request) {
+    const vehicle = findVehicle(world, request);
+    if (!vehicle) throw new WebTransException(null, "没有查到该车辆的登记信息，请核对后重新输入！");
+    const vehicleId = VehicleId.of({ idPart1: vehicle.hphm, idPart2: vehicle.hpzl });
+    return Vehicle.of({ vehicleId, yxqz: fromTimeText(vehicle.yxqz) });
+  },
+
+  queryTraffs({ world }, request) {
+    const traffRecords = world.violations.filter(({ hphm, hpzl }) => hphm === request.hphm && hpzl === request.hpzl);
+    if (!traffRecords.length) throw new WebTransException("L-TT01", "亲，您的车辆没有违法");
+    return QuerySurveilResponse.of({ traffRecords, yxqzText: findVehicle(world, request)?.yxqz ?? null });
+  },
+
+  /** A licence that nobody knows is a new driver's. */
+  queryJsz({ world }, { jszh, dabh }) {
+    const known = world.licences.find(({ sfzmhm }) => sfzmhm === jszh);
+    if (known ? known.dabh !== dabh : !/^\d{17}[\dX]$/.test(jszh ?? "") || !/^\d{12}$/.test(dabh ?? "")) {
+      throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
+    }
+    if (known) return known;
+    const licence = createLicence(500, { sfzmhm: jszh, dabh });
+    world.licences.push(licence);
+    return licence;
+  },
+
+  getVerificationCode({ world }, phoneNo, purpose) {
+    if (phoneNo === refusedPhoneNo) throw new WebTransException("SMS-05", "短信发送失败，请稍后再试![SMS-05]");
+    const isKnown = findAccount(world, phoneNo) !== undefined;
+    if (!phoneNo || (purpose === "REGISTER" && isKnown) || (purpose === "RETRIEVE" && !isKnown)) return "";
+    const code = String(Math.floor(Math.random() * 10_000)).padStart(4, "0");
+    world.codes.set(phoneNo, code);
+    console.log(`Text message to ${phoneNo}: ${code}`);
+    return "0000";
+  },
+
+  getAddrssInfo: [
+    () => terminalText,
+    (_, city) => (findCity(city)?.regionCode === edition.regionCode ? terminalText : ""),
+  ],
+});

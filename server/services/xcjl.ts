@@ -1,0 +1,4 @@
+import { XcjlRemoteService } from "../../mobile/shared/XcjlRemoteService";
+import { handlers } from "../handlers";
+
+export default handlers(XcjlRemoteService, {});

@@ -1,0 +1,52 @@
+// The world that all browsers share lies in a file and outlives the server. A browser test has one of its own.
+import { mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
+import { fromText, toText } from "./recordText";
+import { createWorld } from "./samples/createWorld";
+import type { World } from "./World";
+
+const folder = process.env.DATA ?? ".data";
+const file = `${folder}/world.json`;
+
+const worlds = new Map<string, World>();
+let stored = "";
+
+/** The world with this name; the shared one has none. */
+export function worldOf(name = "") {
+  let world = worlds.get(name);
+  if (!world) {
+    world = name ? createWorld() : load();
+    worlds.set(name, world);
+  }
+  return world;
+}
+
+function load(): World {
+  try {
+    stored = readFileSync(file, "utf8");
+  } catch {
+    return createWorld();
+  }
+  try {
+    // What the server has learnt to know since then comes from the samples
+    return { ...createWorld(), ...(fromText(stored) as World) };
+  } catch (error) {
+    renameSync(file, `${folder}/damaged.json`);
+    console.error(`${file} could not be read and was put aside as damaged.json: ${error}`);
+    return createWorld();
+  }
+}
+
+/** Writes the shared world if a call has changed it. */
+export function save() {
+  const world = worlds.get("");
+  const text = world && toText(world);
+  if (!text || text === stored) return;
+  mkdirSync(folder, { recursive: true });
+  // A file is replaced as a whole or not at all
+  writeFileSync(`${file}.new`, text);
+  renameSync(`${file}.new`, file);
+  stored = text;
+}
+
+/** Everything as on the first day. Nobody is logged in any more. */
+export const startAfresh = (world: World) => Object.assign(world, createWorld());
