@@ -39,9 +39,11 @@ export interface NativePart {
 declare global {
   var JsProxy: NativePart | undefined;
   // The app puts these on the page, and the native part calls them
-  var firePayCallbackEvent: (result: string) => void;
-  var ketrelkeyboard: {
-    onShow(platform: string, offset: number): void;
-    onHide(platform: string): void;
-  };
+  var firePayCallbackEvent: ((result: string) => void) | undefined;
+  var ketrelkeyboard: KeyboardCallbacks | undefined;
+}
+
+interface KeyboardCallbacks {
+  onShow(platform: string, offset: number): void;
+  onHide(platform: string): void;
 }

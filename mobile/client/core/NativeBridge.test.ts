@@ -107,8 +107,8 @@ test("a payment's result reaches all who wait, in order, and those who leave mea
     leave();
   });
   NativeBridge.addPayCallback((result) => heard.push(`second ${result}`));
-  globalThis.firePayCallbackEvent("success");
-  globalThis.firePayCallbackEvent("cancel");
+  globalThis.firePayCallbackEvent?.("success");
+  globalThis.firePayCallbackEvent?.("cancel");
   expect(heard).toEqual(["first success", "second success", "second cancel"]);
 });
 

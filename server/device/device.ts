@@ -1,0 +1,63 @@
+// The app in a phone on the desk, with the phone's keys and switches beside it. A new panel is one function in a file
+// of its own.
+import "../../mobile/client/resources/tokens.css";
+import "./device.css";
+import { render } from "lit-html";
+import { calls } from "./panels/calls";
+import { camera } from "./panels/camera";
+import { keys } from "./panels/keys";
+import { nativePart } from "./panels/nativePart";
+import { payments } from "./panels/payments";
+import { phone } from "./panels/phone";
+import { position } from "./panels/position";
+
+const panels = [keys, phone, payments, position, camera, nativePart, calls];
+
+const find = <T extends HTMLElement>(selector: string) => document.querySelector(selector) as T;
+const shell = find("main");
+const frame = find<HTMLIFrameElement>("iframe");
+const side = find("aside");
+
+const app = () => frame.contentWindow as Window & typeof globalThis;
+
+function draw() {
+  const { standIn, location: address } = app();
+  shell.classList.toggle("closed", !standIn);
+  if (!standIn) return;
+  const { settings, away } = standIn;
+  const [width, height] = settings.size.split(" × ");
+  shell.style.cssText = `width: ${width}px; height: ${height}px`;
+  shell.classList.toggle("typing", settings.keyboard);
+  shell.classList.toggle("away", away);
+  render(
+    panels.map((panel) => panel(standIn)),
+    side,
+  );
+  // This page's address ends with the app's, so that a reload stays on the screen
+  if (address.hash !== location.hash) history.replaceState(null, "", address.hash || location.pathname);
+}
+
+let drawing = false;
+
+window.desk = {
+  update() {
+    if (drawing) return;
+    drawing = true;
+    queueMicrotask(() => {
+      drawing = false;
+      draw();
+    });
+  },
+};
+
+const open = (address: string) => app().location.replace(address);
+
+frame.addEventListener("load", draw);
+find(".open").addEventListener("click", () => open("/"));
+addEventListener("hashchange", () => {
+  app().location.hash = location.hash;
+});
+addEventListener("keydown", (event) => {
+  if (event.key === "Escape" && !event.isComposing) app().standIn?.press("back");
+});
+open(`/${location.hash}`);

@@ -1,0 +1,238 @@
+// A phone for the app on a desk. The development server puts it before the page's first script. It is the maker's
+// native part and all that a browser lacks, and the device page turns its switches.
+import type { NativePart } from "../../platform/phone/NativePart";
+import type { PhoneBridge, PictureRequest } from "../../platform/phone/phone";
+import { edition } from "../../settings.json";
+
+const defaults = {
+  size: "390 × 780",
+  /** In percent. */
+  textSize: 100,
+  /** Of a model beginning with "M" or "MI" the app thinks differently. */
+  model: "K1",
+  /** Seconds from the start of the page until the phone is ready. */
+  readyAfter: 0,
+  minutesAway: 20,
+  network: true,
+  keyboard: false,
+
+  nativePart: true,
+  isProductPhone: true,
+  isKetrelPhone: true,
+  isTest: false,
+
+  gpsEnabled: true,
+  /** The positions need no conversion for the map. */
+  gpsFitsMap: true,
+  longitude: Number(edition.mapCenterLng),
+  latitude: Number(edition.mapCenterLat),
+  heading: 0,
+
+  cameraEnabled: true,
+  /** Otherwise the user closes the camera without a picture. */
+  takesPictures: true,
+};
+export type Settings = typeof defaults;
+
+const settings: Settings = { ...defaults, ...JSON.parse(sessionStorage.phone ?? "{}"), keyboard: false };
+
+/** The device page around the app, if there is one. */
+const desk = frameElement ? parent.desk : undefined;
+
+const phone = {
+  settings: settings as Readonly<Settings>,
+  /** What the app asked of the native part, the latest last, and how many times. */
+  calls: new Map<string, number>(),
+  /** Transactions that wait for the user in the payment control. */
+  payments: [] as string[],
+  away: false,
+
+  set(changes: Partial<Settings>) {
+    Object.assign(settings, changes);
+    sessionStorage.phone = JSON.stringify(settings);
+    if ("network" in changes) dispatchEvent(new Event(settings.network ? "online" : "offline"));
+    if ("keyboard" in changes) {
+      if (settings.keyboard) globalThis.ketrelkeyboard?.onShow("android", 260);
+      else globalThis.ketrelkeyboard?.onHide("android");
+    }
+    setTextSize();
+    desk?.update();
+  },
+
+  press(key: "back" | "menu") {
+    dispatchEvent(new KeyboardEvent("keydown", { key: key === "back" ? "Escape" : "ContextMenu" }));
+  },
+
+  /** Puts the app into the background, as if that had been some minutes ago. */
+  leave() {
+    const { now } = Date;
+    Date.now = () => now() - settings.minutesAway * 60_000;
+    setAway(true);
+    Date.now = now;
+  },
+  comeBack: () => setAway(false),
+
+  /** Ends the payment control with its word for the outcome. */
+  endPayment(transaction: string, result: string) {
+    phone.payments = phone.payments.filter((waiting) => waiting !== transaction);
+    globalThis.firePayCallbackEvent?.(result);
+    desk?.update();
+  },
+
+  restart: () => location.reload(),
+};
+export type StandIn = typeof phone;
+
+declare global {
+  var standIn: StandIn | undefined;
+  interface Window {
+    desk?: { update(): void };
+  }
+}
+
+function setAway(away: boolean) {
+  phone.away = away;
+  if (away) Object.defineProperty(document, "hidden", { value: true, configurable: true });
+  else Reflect.deleteProperty(document, "hidden");
+  document.dispatchEvent(new Event("visibilitychange"));
+  desk?.update();
+}
+
+function setTextSize() {
+  document.documentElement.style.fontSize = `${settings.textSize}%`;
+}
+
+const nativePart: NativePart = {
+  cameraEnabled: () => settings.cameraEnabled,
+  clearCache() {},
+  closeKeyboard() {
+    if (settings.keyboard) phone.set({ keyboard: false });
+  },
+  delAllMediaFile() {},
+  delFile() {},
+  doUpPay(transaction) {
+    phone.payments.push(transaction);
+    if (desk) return;
+    setTimeout(() => phone.endPayment(transaction, confirm(`Pay ${transaction}?`) ? "success" : "cancel"));
+  },
+  getKeyboardStatus: () => settings.keyboard,
+  getSDKDevice: () => `Ketrel ${settings.model}`,
+  getVolume: () => String(1 + Math.floor(Math.random() * 4)),
+  gpsCoorType: () => (settings.gpsFitsMap ? "bd09ll" : "def"),
+  gpsEnabled: () => settings.gpsEnabled,
+  isKetrelPhone: () => settings.isKetrelPhone,
+  isProductPhone: () => settings.isProductPhone,
+  isTest: () => settings.isTest,
+  keepScreenOn() {},
+  openDefaultBrowser(url) {
+    if (/^https?:/i.test(url)) open(url, "_blank", "noopener");
+  },
+  openGPS() {},
+  sendToWX() {},
+  sendSinaWeiboShare() {},
+  setJPushAlias() {},
+  shareTOQQHY() {},
+  shareToSinaWeibo() {},
+  startRecord: () => `data:audio/wav;base64,${tone()}`,
+  stopRecord: () => tone(),
+  takeScreenShot() {},
+};
+
+const shorten = (value: unknown) => `${JSON.stringify(value)}`.slice(0, 300);
+
+/** The native part, with a note of each call. */
+const noted = new Proxy(nativePart, {
+  get:
+    (_, name: keyof NativePart) =>
+    (...args: unknown[]) => {
+      const result = (nativePart[name] as (...args: unknown[]) => unknown)(...args);
+      const call = `${name}(${args.map(shorten).join(", ")})${result === undefined ? "" : ` → ${shorten(result)}`}`;
+      const times = phone.calls.get(call) ?? 0;
+      phone.calls.delete(call);
+      phone.calls.set(call, times + 1);
+      desk?.update();
+      return result;
+    },
+});
+
+const isReady = () => performance.now() > settings.readyAfter * 1000;
+
+const bridge: Partial<PhoneBridge> = {
+  isReady,
+  device: () =>
+    isReady()
+      ? { platform: "Android", model: settings.model, uuid: "desk", version: "14", bridgeVersion: "1" }
+      : undefined,
+  exitApp: () => location.replace("about:blank"),
+  geolocation: () => ({
+    getCurrentPosition(success, failure) {
+      setTimeout(() => locate(success, failure), 300);
+    },
+    watchPosition: (success, failure) => window.setInterval(() => locate(success, failure), 1000),
+    clearWatch: (watch) => clearInterval(watch),
+  }),
+  takePicture(request, success, failure) {
+    setTimeout(() => (settings.takesPictures ? success(takePicture(request)) : failure()), 500);
+  },
+  watchHeading(handler) {
+    const watch = setInterval(() => handler(settings.heading), 500);
+    return () => clearInterval(watch);
+  },
+};
+
+function locate(success: PositionCallback, failure?: PositionErrorCallback | null) {
+  if (!settings.gpsEnabled) {
+    failure?.({ code: 1, message: "off", PERMISSION_DENIED: 1, POSITION_UNAVAILABLE: 2, TIMEOUT: 3 });
+    return;
+  }
+  const { longitude, latitude, heading } = settings;
+  const coords = { longitude, latitude, heading, accuracy: 10, altitude: null, altitudeAccuracy: null, speed: 0 };
+  success({ timestamp: Date.now(), coords } as GeolocationPosition);
+}
+
+function takePicture({ from, as, width, height, quality }: PictureRequest) {
+  const canvas = Object.assign(document.createElement("canvas"), { width, height });
+  const pen = canvas.getContext("2d") as CanvasRenderingContext2D;
+  pen.fillStyle = from === "camera" ? "#5d7b92" : "#5fb39b";
+  pen.fillRect(0, 0, width, height);
+  pen.fillStyle = "#fff";
+  pen.font = `${height / 10}px sans-serif`;
+  pen.textAlign = "center";
+  pen.fillText(new Date().toLocaleString("zh-CN"), width / 2, height / 2);
+  const address = canvas.toDataURL("image/jpeg", quality / 100);
+  return as === "address" ? address : address.replace(/.*,/, "");
+}
+
+/** A recording of one second, as a WAV file in Base64. */
+function tone() {
+  const rate = 8000;
+  const bytes = (value: number, count: number) =>
+    String.fromCharCode(...Array.from({ length: count }, (_, i) => (value >> (8 * i)) & 255));
+  const wave = Array.from({ length: rate }, (_, i) => String.fromCharCode(128 + 40 * Math.sin(i / 3))).join("");
+  const format = bytes(1, 2) + bytes(1, 2) + bytes(rate, 4) + bytes(rate, 4) + bytes(1, 2) + bytes(8, 2);
+  return btoa(`RIFF${bytes(36 + rate, 4)}WAVEfmt ${bytes(16, 4)}${format}data${bytes(rate, 4)}${wave}`);
+}
+
+/** Without a network, files still load, but calls to the server go to a port that every browser refuses. */
+function cutNetwork() {
+  const nowhere = "http://localhost:1/";
+  const { fetch } = window;
+  window.fetch = (target, init) => fetch(settings.network ? target : nowhere, init);
+  const { open } = XMLHttpRequest.prototype;
+  XMLHttpRequest.prototype.open = function (method: string, url: string | URL) {
+    open.call(this, method, settings.network ? url : nowhere, true);
+  };
+  Object.defineProperty(navigator, "onLine", { get: () => settings.network });
+}
+
+globalThis.standIn = phone;
+globalThis.phoneBridge = bridge;
+Object.defineProperty(window, "JsProxy", { get: () => (settings.nativePart ? noted : undefined), configurable: true });
+cutNetwork();
+setTextSize();
+// The phone takes its keyboard away itself, after the app has heard of the key
+addEventListener("keydown", ({ key }) => {
+  if (key === "Escape" && settings.keyboard) setTimeout(() => phone.set({ keyboard: false }));
+});
+globalThis.navigation?.addEventListener("currententrychange", () => desk?.update());
+desk?.update();

@@ -1,0 +1,84 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./app";
+
+// The page stands on a desk, not in a hand
+test.use({ viewport: { width: 1400, height: 900 }, isMobile: false, hasTouch: false });
+
+const appOf = (page: Page) => page.frameLocator("iframe");
+const button = (page: Page, name: string) => page.getByRole("button", { name });
+
+test("the app stays on its screen through a reload, and going back never leaves the page", async ({ page }) => {
+  await page.goto("/device#UserPlace:SetupLoginView");
+  await expect(appOf(page).getByRole("button", { name: "返回" })).toBeVisible();
+  await page.reload();
+  await expect(appOf(page).getByRole("button", { name: "返回" })).toBeVisible();
+
+  // The Escape that ends an input method's composition is none of the app's
+  await appOf(page)
+    .locator("body")
+    .evaluate((body) => body.dispatchEvent(new KeyboardEvent("keydown", { key: "Escape", isComposing: true })));
+  await expect(page).toHaveURL("/device#UserPlace:SetupLoginView");
+  await page.getByLabel("Longitude").press("Escape");
+  await expect(appOf(page).getByRole("button", { name: "登录" })).toBeVisible();
+  await expect(page).toHaveURL("/device#HomePlace:SetupPreLoginView");
+});
+
+test("the second back in time leaves the app, and it opens again", async ({ page, clock }) => {
+  await page.goto("/device");
+  await expect(appOf(page).getByRole("button", { name: "登录" })).toBeVisible();
+  await button(page, "Back Esc").click();
+  await expect(appOf(page).getByText("再按一次退出应用")).toBeVisible();
+  await clock.runFor(1000);
+  await button(page, "Back Esc").click();
+  await button(page, "Open the app").click();
+  await expect(appOf(page).getByRole("button", { name: "登录" })).toBeVisible();
+});
+
+test("without a network the server is out of reach but files load", async ({ page }) => {
+  await page.goto("/device");
+  const login = appOf(page).getByRole("button", { name: "登录" });
+  const callServer = () =>
+    login.evaluate(() =>
+      fetch("/remote/user").then(
+        () => "answer",
+        () => "none",
+      ),
+    );
+  expect(await callServer()).toBe("answer");
+  await page.getByLabel("Network").uncheck();
+  await expect(appOf(page).getByText("您的网络未连接!")).toBeVisible();
+  expect(await callServer()).toBe("none");
+  await page.getByLabel("Network").check();
+  await expect(appOf(page).getByText("您的网络恢复正常!")).toBeVisible();
+  await page.getByLabel("Network").uncheck();
+  await login.click();
+  await expect(appOf(page).getByRole("button", { name: "返回" })).toBeVisible();
+});
+
+test("a phone that is never ready says so", async ({ page, clock }) => {
+  await page.goto("/device");
+  await page.getByLabel("Ready").selectOption("never");
+  await button(page, "Start the app again").click();
+  // Again until the app runs
+  await expect(async () => {
+    await clock.runFor(11_000);
+    await expect(appOf(page).getByRole("alertdialog")).toBeVisible({ timeout: 200 });
+  }).toPass();
+});
+
+test("the user ends a payment", async ({ page }) => {
+  await page.goto("/device");
+  const result = appOf(page)
+    .getByRole("button", { name: "登录" })
+    .evaluate(
+      () =>
+        new Promise((resolve) => {
+          globalThis.firePayCallbackEvent = resolve;
+          globalThis.JsProxy?.doUpPay("201501010001");
+        }),
+    );
+  await expect(page.getByText('doUpPay("201501010001")')).toBeVisible();
+  await button(page, "Cancel").click();
+  expect(await result).toBe("cancel");
+  await expect(page.getByText("Nothing to pay")).toBeVisible();
+});
