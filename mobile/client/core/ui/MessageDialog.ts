@@ -12,7 +12,7 @@ interface Button {
   onTap?: (() => void) | undefined;
 }
 
-const root = document.createElement("div");
+let root: HTMLElement | undefined;
 let release: (() => void)[] = [];
 
 /** Covers the screen below its header while the server is asked for the content. */
@@ -53,7 +53,7 @@ export function confirm(
 export function hide() {
   for (const step of release) step();
   release = [];
-  root.remove();
+  root?.remove();
 }
 
 function ask(message: Message, buttons: Button[]) {
@@ -75,11 +75,12 @@ function ask(message: Message, buttons: Button[]) {
         )}
       </div>
     </div>`);
-  root.querySelector<HTMLElement>(".ui-dialog")?.focus();
+  root?.querySelector<HTMLElement>(".ui-dialog")?.focus();
 }
 
 function show(content: TemplateResult) {
   hide();
+  root ??= document.createElement("div");
   render(content, root);
   document.body.append(root);
   release = [MyPhoneHandlerManager.addOnceBackHandler(hide), MyPhoneHandlerManager.addResumeHandler(hide)];
