@@ -1,67 +1,61 @@
+/** As the style sheet has it. */
 const rowHeight = 42;
 let wheels = 0;
 
 /** A list that turns under the finger, the mouse wheel and the arrow keys. The row in its middle is the choice. */
 export class Wheel {
   readonly element = document.createElement("div");
-  /** The row in the middle, counted from 0. */
+  /** The chosen row, counted from 0. */
   index = -1;
-  private readonly id = `wheel${++wheels}`;
 
-  constructor(label: string, texts: readonly string[]) {
+  constructor(label: string, texts: readonly string[], index: number) {
     const { element } = this;
     element.className = "ui-wheel";
     element.role = "listbox";
     element.ariaLabel = label;
     element.tabIndex = 0;
-    this.setRows(texts);
-    element.addEventListener("scroll", () => this.choose(Math.round(element.scrollTop / rowHeight)));
-    element.addEventListener("keydown", (event) => this.onKey(event));
-    element.addEventListener("click", ({ target }) => {
-      const row = [...element.children].indexOf(target as Element);
-      if (row >= 0) element.scrollTo({ top: row * rowHeight, behavior: "smooth" });
-    });
-  }
-
-  setRows(texts: readonly string[]) {
-    const rows = texts.map((text, i) => {
+    const id = `wheel${++wheels}`;
+    texts.forEach((text, i) => {
       const row = document.createElement("div");
-      row.id = `${this.id}-${i}`;
+      row.id = `${id}-${i}`;
       row.role = "option";
       row.textContent = text;
-      return row;
+      row.addEventListener("click", () => element.scrollTo({ top: i * rowHeight, behavior: "smooth" }));
+      element.append(row);
     });
-    this.element.replaceChildren(...rows);
+    this.choose(index);
+    element.addEventListener("scroll", () => this.choose(Math.round(element.scrollTop / rowHeight)));
+    element.addEventListener("keydown", (event) => this.onKey(event));
   }
 
-  /** Brings a row to the middle. The wheel must stand on the display. */
-  turnTo(index: number) {
-    this.element.scrollTop = index * rowHeight;
-    this.choose(index);
+  /** Brings the chosen row to the middle, each time that the wheel has come onto the display. */
+  show() {
+    this.element.scrollTop = this.index * rowHeight;
   }
 
   private choose(index: number) {
     const { element } = this;
-    const row = element.children[Math.max(0, Math.min(index, element.children.length - 1))];
-    if (!row || row.ariaSelected) return;
+    const row = element.children[index];
+    if (!row || index === this.index) return;
     element.children[this.index]?.removeAttribute("aria-selected");
     row.ariaSelected = "true";
     element.setAttribute("aria-activedescendant", row.id);
-    this.index = [...element.children].indexOf(row);
+    this.index = index;
   }
 
   private onKey(event: KeyboardEvent) {
     const last = this.element.children.length - 1;
-    const target = {
+    const index = {
       ArrowUp: this.index - 1,
       ArrowDown: this.index + 1,
-      PageUp: this.index - 3,
-      PageDown: this.index + 3,
+      PageUp: Math.max(0, this.index - 10),
+      PageDown: Math.min(last, this.index + 10),
       Home: 0,
       End: last,
     }[event.key];
-    if (target === undefined) return;
+    if (index === undefined) return;
     event.preventDefault();
-    this.turnTo(Math.max(0, Math.min(target, last)));
+    this.choose(index);
+    this.show();
   }
 }

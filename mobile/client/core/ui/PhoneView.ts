@@ -9,6 +9,7 @@ import * as MySession from "../MySession";
 import * as NativeBridge from "../NativeBridge";
 import * as PlaceHistory from "../PlaceHistory";
 import { UserPlace, type ViewName } from "../places";
+import { followForms } from "./followForms";
 import { HeaderBackTouchPanel } from "./HeaderBackTouchPanel";
 import * as MessageDialog from "./MessageDialog";
 import { onSwipeRight } from "./onSwipeRight";
@@ -47,6 +48,7 @@ export abstract class PhoneView implements SimpleView {
 
   init() {
     this.element.classList.add("ui-screen", "layout_background_color");
+    followForms(this.element, () => this.update());
     if (this.swipesBack) onSwipeRight(this.element, () => this.backButton.performBack());
   }
 
