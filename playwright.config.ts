@@ -22,7 +22,7 @@ export default defineConfig({
   ...(!APP && {
     webServer: {
       command: "node scripts/start.mjs",
-      env: { PORT: "0" },
+      env: { PORT: "0", DATA: "test-results/data" },
       wait: { stdout: /(?<app>http:\S+)/ },
       gracefulShutdown: { signal: "SIGTERM", timeout: 2000 },
     },

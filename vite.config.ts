@@ -1,11 +1,11 @@
 import { defineConfig } from "vitest/config";
 import { pictures } from "./mobile/client/resources/drawPictures.ts";
-import { ownServer, scriptTexts } from "./scripts/ownServer.ts";
+import { appForDesk, ownServer, scriptTexts } from "./scripts/ownServer.ts";
 import { startPage } from "./scripts/startPage.ts";
 
 export default defineConfig({
   appType: "mpa",
-  plugins: [startPage(), pictures(), ownServer(), scriptTexts()],
+  plugins: [startPage(), pictures(), ownServer(), appForDesk(), scriptTexts()],
   server: { host: "127.0.0.1", port: Number(process.env.PORT ?? 8080), strictPort: true },
   build: { modulePreload: { polyfill: false } },
   // `vite build` builds all three

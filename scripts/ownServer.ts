@@ -20,6 +20,19 @@ export const ownServer = (): Plugin => ({
   },
 });
 
+/** Lets the device page call the server through the app's own code. Nobody else loads it. */
+export const appForDesk = (): Plugin => ({
+  name: "app-for-desk",
+  transformIndexHtml: {
+    order: "pre",
+    handler(_, { path }) {
+      if (path !== "/index.html") return;
+      const children = 'globalThis.appCode = () => import("/server/device/appCode");';
+      return [{ tag: "script", attrs: { type: "module" }, children, injectTo: "body" }];
+    },
+  },
+});
+
 /** `import text from "./x?script"` gives the file x.ts and all it imports as one plain script. */
 export const scriptTexts = (): Plugin => ({
   name: "script-texts",

@@ -7,7 +7,9 @@ export { expect };
 export const test = base.extend<{ firstStart: boolean; errors: string[]; clock: Clock }>({
   /** Whether the phone has never seen the app, which then opens with its guide. */
   firstStart: [false, { option: true }],
-  page: async ({ page, firstStart }, use) => {
+  page: async ({ page, baseURL, firstStart }, use) => {
+    // Every test has a city of its own, with all its people as on the first day
+    await page.context().addCookies([{ name: "traffic-world", value: crypto.randomUUID(), url: String(baseURL) }]);
     if (!firstStart) await page.addInitScript(() => localStorage.setItem("WebVersion.{}", '{"version":40}'));
     await use(page);
   },
@@ -24,6 +26,14 @@ export const test = base.extend<{ firstStart: boolean; errors: string[]; clock: 
   /** Moves the page's time: `clock.runFor(5000)`. */
   clock: async ({ page }, use) => {
     await page.clock.install();
+    // The browser's own time-outs don't heed the clock
+    await page.addInitScript(() => {
+      AbortSignal.timeout = (ms) => {
+        const controller = new AbortController();
+        setTimeout(() => controller.abort(new DOMException("Time is up", "TimeoutError")), ms);
+        return controller.signal;
+      };
+    });
     await use(page.clock);
   },
 });

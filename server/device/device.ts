@@ -7,11 +7,16 @@ import { calls } from "./panels/calls";
 import { camera } from "./panels/camera";
 import { keys } from "./panels/keys";
 import { nativePart } from "./panels/nativePart";
+import { news } from "./panels/news";
+import { nextCall } from "./panels/nextCall";
 import { payments } from "./panels/payments";
 import { phone } from "./panels/phone";
 import { position } from "./panels/position";
+import { remoteCall } from "./panels/remoteCall";
+import { textMessages } from "./panels/textMessages";
+import * as server from "./server";
 
-const panels = [keys, phone, payments, position, camera, nativePart, calls];
+const panels = [keys, phone, payments, position, camera, nativePart, textMessages, news, nextCall, remoteCall, calls];
 
 const find = <T extends HTMLElement>(selector: string) => document.querySelector(selector) as T;
 const shell = find("main");
@@ -52,7 +57,10 @@ window.desk = {
 
 const open = (address: string) => app().location.replace(address);
 
-frame.addEventListener("load", draw);
+frame.addEventListener("load", () => {
+  server.watch(app());
+  draw();
+});
 find(".open").addEventListener("click", () => open("/"));
 addEventListener("hashchange", () => {
   app().location.hash = location.hash;

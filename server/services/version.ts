@@ -6,6 +6,7 @@ export default handlers(VersionRemoteService, {
   newVersion: () => "",
 
   logError(_, phone, error) {
-    console.error(`\nThe app failed on a phone\n${phone}\n${error}`);
+    const { view, mode, platform, version } = JSON.parse(phone ?? "{}");
+    console.error(`\nThe app failed at ${view} on ${mode}, ${platform} ${version}\n${error}`);
   },
 });

@@ -1,0 +1,23 @@
+import { html } from "lit-html";
+import { ServiceInfo } from "../../../mobile/shared/_enum/ServiceInfo";
+import { tell } from "../server";
+
+let service = "clwz";
+
+/** Something new for the user who is logged in, and the way back to the first day. */
+export const news = () => html`
+  <section>
+    <h2>Server</h2>
+    <label>
+      Something new in
+      <select @change=${(event: Event) => {
+        service = (event.target as HTMLSelectElement).value;
+      }}>
+        ${ServiceInfo.values.map(({ key, name }) => html`<option value=${key}>${name}</option>`)}
+      </select>
+    </label>
+    <div class="row">
+      <button type="button" @click=${() => tell("news", { service })}>Send it</button>
+      <button type="button" @click=${() => tell("first-day", {})}>Back to the first day</button>
+    </div>
+  </section>`;

@@ -1,0 +1,21 @@
+// The server's own switches, and what it has to tell the device page.
+import type { ServerState } from "../deviceCall";
+
+export let state: ServerState = { codes: [], orders: [] };
+
+/** Has the server do something, or only asks how it is. */
+export async function tell(what: string, details?: object) {
+  const answer = await fetch(`/device/${what}`, details && { method: "POST", body: JSON.stringify(details) });
+  const said = await answer.json();
+  if (answer.ok) state = said;
+  else alert(said);
+  window.desk?.update();
+}
+
+/** Asks again after every remote call of the app. */
+export function watch(app: Window & typeof globalThis) {
+  const observer = new app.PerformanceObserver((list) => {
+    if (list.getEntries().some(({ name }) => name.includes("/remote/"))) tell("state");
+  });
+  observer.observe({ type: "resource" });
+}
