@@ -66,9 +66,16 @@ const browserEvents: Record<PhoneEvent, [type: string, applies: (event: Event) =
   resume: ["visibilitychange", () => !document.hidden],
 };
 
-function browserId(): string {
-  localStorage.deviceId ??= crypto.getRandomValues(new Uint32Array(4)).join("-");
-  return localStorage.deviceId;
+let ownId = "";
+
+function browserId() {
+  ownId ||= crypto.getRandomValues(new Uint32Array(4)).join("-");
+  try {
+    ownId = localStorage.deviceId ??= ownId;
+  } catch {
+    // A browser that keeps nothing has a new id in every run
+  }
+  return ownId;
 }
 
 const browser: PhoneBridge = {

@@ -1,0 +1,18 @@
+import { build, type Rolldown } from "vite";
+
+/** A page that runs one script of this folder, to try a part of the app by itself. */
+export async function samplePage(script: string) {
+  const [built] = (await build({
+    configFile: false,
+    logLevel: "error",
+    build: {
+      write: false,
+      lib: { entry: `tests/${script}`, formats: ["es"] },
+      rolldownOptions: { output: { codeSplitting: false } },
+    },
+  })) as Rolldown.RolldownOutput[];
+  const files = built?.output.map((file) =>
+    file.type === "chunk" ? `<script type="module">${file.code}</script>` : `<style>${file.source}</style>`,
+  );
+  return `<!doctype html><meta name="viewport" content="width=device-width">${files?.reverse().join("")}`;
+}
