@@ -4,21 +4,21 @@ import { decode, encode, type JsonRecordFactory } from "./store/JsonRecordFactor
 import * as ProtectedTexts from "./store/ProtectedTexts";
 
 /** A kind of record that has a place in the store. */
-export interface StoredKind<T, Where extends unknown[]> extends JsonRecordFactory<T> {
-  /** The record's name, "." and the JSON text of what it belongs to. Several records of a kind are told apart by `where`. */
+export interface MyJSONSerializable<T, Where extends unknown[]> extends JsonRecordFactory<T> {
+  /** The record's name, "." and the JSON text of what it belongs to; `where` tells several records of a kind apart. */
   readonly storageKey: string | ((...where: Where) => string);
   /** For records that tell who somebody is: they lie encrypted in the storage. */
   readonly isProtected?: boolean;
 }
 
-const keyOf = <Where extends unknown[]>({ storageKey }: StoredKind<unknown, Where>, where: Where) =>
+const keyOf = <Where extends unknown[]>({ storageKey }: MyJSONSerializable<unknown, Where>, where: Where) =>
   typeof storageKey === "string" ? storageKey : storageKey(...where);
 
 /** Start-up waits for this before it reads the first record. */
 export const open = ProtectedTexts.open;
 
 /** A new record as it was saved, or null. A damaged text is removed, and counts as none. */
-export function load<T, Where extends unknown[]>(kind: StoredKind<T, Where>, ...where: Where): T | null {
+export function load<T, Where extends unknown[]>(kind: MyJSONSerializable<T, Where>, ...where: Where): T | null {
   const key = keyOf(kind, where);
   let text: string | null = null;
   try {
@@ -31,7 +31,11 @@ export function load<T, Where extends unknown[]>(kind: StoredKind<T, Where>, ...
 }
 
 /** Gives the record its time if it has none, and answers whether it was written. */
-export function save<T, Where extends unknown[]>(kind: StoredKind<T, Where>, record: T, ...where: Where): boolean {
+export function save<T, Where extends unknown[]>(
+  kind: MyJSONSerializable<T, Where>,
+  record: T,
+  ...where: Where
+): boolean {
   const stamped = record as { lastModified?: Date | null };
   if ("lastModified" in kind.properties) stamped.lastModified ??= new Date();
   const key = keyOf(kind, where);
@@ -45,7 +49,7 @@ export function save<T, Where extends unknown[]>(kind: StoredKind<T, Where>, rec
   }
 }
 
-export function remove<T, Where extends unknown[]>(kind: StoredKind<T, Where>, ...where: Where) {
+export function remove<T, Where extends unknown[]>(kind: MyJSONSerializable<T, Where>, ...where: Where) {
   const key = keyOf(kind, where);
   try {
     if (kind.isProtected) ProtectedTexts.remove(key);
@@ -57,6 +61,7 @@ export function remove<T, Where extends unknown[]>(kind: StoredKind<T, Where>, .
 
 /** Forgets everything. */
 export function clear() {
+  ProtectedTexts.forget();
   try {
     localStorage.clear();
   } catch {

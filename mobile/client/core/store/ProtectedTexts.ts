@@ -1,6 +1,6 @@
 // Texts that tell who somebody is lie encrypted in the browser's storage. Encryption takes a moment and the store's
 // callers don't wait: they read from memory, and what they save is written behind them. In a phone with a protected
-// storage of its own, that one stands behind the same four functions.
+// storage of its own, that one stands behind the same functions.
 import { base64Encode, utf8Encode } from "../Md5";
 
 /** Begins every encrypted text, and no text of a record. */
@@ -55,6 +55,9 @@ export function remove(name: string) {
   items.delete(name);
   localStorage.removeItem(name);
 }
+
+/** Forgets what is in memory; the caller clears the storage. */
+export const forget = () => items.clear();
 
 /** Writes an item that is new in memory into the storage. */
 async function put(name: string, item: { text: string; stored: boolean }) {

@@ -2,7 +2,7 @@
 // with other ids, or of another kind, could get the same name.
 import * as LocalRecordStore from "../LocalRecordStore";
 
-interface SingleKind<T> extends LocalRecordStore.StoredKind<T, [name: string]> {
+interface SingleKind<T> extends LocalRecordStore.MyJSONSerializable<T, [name: string]> {
   readonly recordName: string;
   readonly ids: readonly (keyof T)[];
 }
