@@ -1,23 +1,11 @@
 import type { Page } from "@playwright/test";
-import { build, type Rolldown } from "vite";
 import { expect, test } from "./app";
+import { samplePage } from "./samplePage";
 
 let sampleForm: string;
 
 test.beforeAll(async () => {
-  const [built] = (await build({
-    configFile: false,
-    logLevel: "error",
-    build: {
-      write: false,
-      lib: { entry: "tests/sampleForm.ts", formats: ["es"] },
-      rolldownOptions: { output: { codeSplitting: false } },
-    },
-  })) as Rolldown.RolldownOutput[];
-  const files = built?.output.map((file) =>
-    file.type === "chunk" ? `<script type="module">${file.code}</script>` : `<style>${file.source}</style>`,
-  );
-  sampleForm = `<!doctype html><meta name="viewport" content="width=device-width">${files?.reverse().join("")}`;
+  sampleForm = await samplePage("sampleForm.ts");
 });
 
 test.beforeEach(async ({ page }) => {
