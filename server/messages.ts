@@ -19,6 +19,13 @@ const groupOf = (service: string) =>
     ? fastClaims
     : RemindEnum.values.find(({ key }) => key === service.replace("_close", ""))?.pushGroup;
 
+const unreadOf = (user: UUser) => user.unreadPushMessages ?? [];
+
+function setUnread(user: UUser, messages: UPushMessage[]) {
+  user.unreadPushMessages = messages;
+  user.unreadMsgCount = messages.length;
+}
+
 export function send(world: World, user: UUser, notice: Notice, time = toTimeText()) {
   const message = UPushMessage.of({
     pushId: nextId(world),
@@ -33,26 +40,25 @@ export function send(world: World, user: UUser, notice: Notice, time = toTimeTex
     readStauts: ReadStatus.未读,
     errCode: "0",
   });
-  user.unreadPushMessages = [...(user.unreadPushMessages ?? []), message];
-  user.unreadMsgCount = user.unreadPushMessages.length;
+  setUnread(user, [...unreadOf(user), message]);
 }
 
 /** Every morning drivers learn whether they may cross the river. */
 export function sendRestriction(world: World, user: UUser) {
-  const { currentVehicle, unreadPushMessages, readPushMessages } = user;
+  const hphm = user.currentVehicle?.hphm;
   const group = groupOf("xxgz_close");
-  const isSent = [...(unreadPushMessages ?? []), ...(readPushMessages ?? [])].some(
+  const isSent = [...unreadOf(user), ...(user.readPushMessages ?? [])].some(
     ({ groupId, pushTime }) => groupId === group && pushTime?.startsWith(toDayText()),
   );
-  if (currentVehicle?.hphm && !isSent) send(world, user, restrictionNotice(currentVehicle.hphm), todayAt("08:00"));
+  if (hphm && !isSent) send(world, user, restrictionNotice(hphm), todayAt("08:00"));
 }
 
 /** At first, what came this week is new. */
 const since = (time: Date | null) => (time ? toTimeText(time) : toDayText(-7));
 
 /** The messages of a service that the phone doesn't hold yet. */
-export const newMessages = ({ unreadPushMessages }: UUser, service: string, { lastPushTime }: NewServiceInfoRequest) =>
-  (unreadPushMessages ?? []).filter(
+export const newMessages = (user: UUser, service: string, { lastPushTime }: NewServiceInfoRequest) =>
+  unreadOf(user).filter(
     ({ groupId, pushTime }) => groupId === groupOf(service) && String(pushTime) > since(lastPushTime),
   );
 
@@ -79,6 +85,9 @@ export function countNews(world: World, user: UUser, request: NewServiceInfoRequ
     const values = { ...items[0], city: request.city, service, counts: items.length, pushIds };
     counts.set(service, NewServiceInfoResponse.of(values));
   }
-  user.unreadPushMessages = (user.unreadPushMessages ?? []).filter(({ groupId }) => groupId !== fastClaims);
+  setUnread(
+    user,
+    unreadOf(user).filter(({ groupId }) => groupId !== fastClaims),
+  );
   return counts;
 }

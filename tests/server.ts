@@ -2,22 +2,24 @@ import type { Page } from "@playwright/test";
 import type { ServerState } from "../server/deviceCall";
 import type { Order } from "../server/nextCall";
 
-/** Has the server treat the next call in its own way: `nextCall(page, { method: "login", reply: { status: 500, text: "" } })`. */
-export const nextCall = (page: Page, order: Order) => page.request.post("/device/next-call", { data: order });
+const tell = (page: Page, what: string, data: object) =>
+  page.request.post(`/device/${what}`, { data, failOnStatusCode: true });
 
-/** Before the app opens, logs somebody in who logged in on this phone before. The samples are in `server/samples/people`. */
-export async function logIn(page: Page, phoneNo = "13800010086") {
-  await page.request.post("/device/login", { data: { phoneNo } });
-  await page.addInitScript((phoneno) => {
-    localStorage.setItem(
-      "LocalUserInfo.{}",
-      localStorage.getItem("LocalUserInfo.{}") ?? JSON.stringify({ phoneno, pwkey: "1" }),
-    );
-  }, phoneNo);
-}
+/** Has the server treat a call in its own way: `nextCall(page, { method: "login", reply: { status: 500, text: "" } })`. */
+export const nextCall = (page: Page, order: Order) => tell(page, "next-call", order);
 
 /** Something new in a service, by its key, for the user who is logged in. */
-export const sendNews = (page: Page, service: string) => page.request.post("/device/news", { data: { service } });
+export const sendNews = (page: Page, service: string) => tell(page, "news", { service });
+
+/** Before the app opens: somebody who logged in on this phone before. The people are in `server/samples/people`. */
+export async function logIn(page: Page, phoneNo = "13800010086") {
+  await tell(page, "login", { phoneNo });
+  const user = JSON.stringify({ phoneno: phoneNo, pwkey: "1" });
+  // After a reload, what the app has stored since then counts
+  await page.addInitScript((user) => {
+    localStorage["LocalUserInfo.{}"] ??= user;
+  }, user);
+}
 
 /** The code that the server has sent to a phone number. */
 export async function codeFor(page: Page, phoneNo: string) {

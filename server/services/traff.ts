@@ -25,9 +25,12 @@ export default handlers(TraffRemoteService, {
     if (!vehicle.clsbdh.endsWith(code)) {
       throw new WebTransException(null, "车牌号码与车辆识别代码不符，请核对后重新输入！");
     }
-    const vehicles = user.vehicles ?? [];
-    const saved = vehicles.find((own) => own.hphm === hphm && own.hpzl === hpzl) ?? toSaved(world, vehicle);
-    user.vehicles = vehicles.includes(saved) ? vehicles : [...vehicles, saved];
+    user.vehicles ??= [];
+    let saved = user.vehicles.find((own) => own.hphm === hphm && own.hpzl === hpzl);
+    if (!saved) {
+      saved = toSaved(world, vehicle);
+      user.vehicles.push(saved);
+    }
     // The forms that name the app choose the current vehicle; the others only collect one more
     if (mobileSource || !user.currentVehicle) user.currentVehicle = saved;
     return user;
@@ -48,13 +51,12 @@ export default handlers(TraffRemoteService, {
 
   /** A licence that nobody knows is a new driver's. */
   queryJsz({ world }, { jszh, dabh }) {
-    const known = world.licences.find(({ sfzmhm }) => sfzmhm === jszh);
-    if (known ? known.dabh !== dabh : !/^\d{17}[\dX]$/.test(jszh ?? "") || !/^\d{12}$/.test(dabh ?? "")) {
-      throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
+    let licence = world.licences.find(({ sfzmhm }) => sfzmhm === jszh);
+    if (!licence && /^\d{17}[\dX]\d{12}$/.test(`${jszh}${dabh}`)) {
+      licence = createLicence(500, { sfzmhm: jszh, dabh });
+      world.licences.push(licence);
     }
-    if (known) return known;
-    const licence = createLicence(500, { sfzmhm: jszh, dabh });
-    world.licences.push(licence);
+    if (licence?.dabh !== dabh) throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
     return licence;
   },
 

@@ -1,6 +1,5 @@
 import { randomUUID } from "node:crypto";
 import { QueryCarBelongType } from "../../mobile/shared/_enum/QueryCarBelongType";
-import { ServiceInfo } from "../../mobile/shared/_enum/ServiceInfo";
 import { AllServiceInfosByServiceType } from "../../mobile/shared/model/AllServiceInfosByServiceType";
 import { AppService } from "../../mobile/shared/model/AppService";
 import { Dictionary } from "../../mobile/shared/model/Dictionary";
@@ -16,6 +15,7 @@ import { handlers } from "../handlers";
 import { countNews, newCards, newMessages, sendRestriction } from "../messages";
 import { cities, findCity, platePrefixes } from "../samples/cities";
 import { restrictionsOn } from "../samples/restrictions";
+import { services } from "../samples/services";
 import { nextId, type World } from "../World";
 
 export default handlers(UserRemoteService, {
@@ -30,7 +30,7 @@ export default handlers(UserRemoteService, {
     if (!account || !password || (!isNew && account.password !== password)) {
       throw new WebTransException("L-W01", "手机号码或密码有误，请重新输入！");
     }
-    Object.assign(account, { password });
+    account.password = password;
     account.user.pwkey = null;
     caller.logIn(account);
     return account.user;
@@ -78,7 +78,7 @@ export default handlers(UserRemoteService, {
 
   getAppServices: (_, name) =>
     (name === null ? cities : cities.filter((city) => city === findCity(name))).flatMap(({ city, regionCode }) =>
-      tiles.map(({ key, name }) =>
+      services.map(({ key, name }) =>
         AppService.of({ cityName: city, cityValue: regionCode, serviceValue: key, serviceName: name }),
       ),
     ),
@@ -110,9 +110,6 @@ export default handlers(UserRemoteService, {
   getCurrentDate: () => toDayText(),
   getCurrentTime: () => toTimeText(),
 });
-
-/** The services that have a tile on the home page. */
-const tiles = ServiceInfo.values.filter(({ key }) => !["gfwt_close", "lksp_close", "fjzd", "ssp_close"].includes(key));
 
 function addAdvise(world: World, user: UUser | undefined, values: Partial<UadviseComment>) {
   const advise = UadviseComment.of({

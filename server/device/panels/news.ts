@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { ServiceInfo } from "../../../mobile/shared/_enum/ServiceInfo";
+import { services } from "../../samples/services";
 import { tell } from "../server";
 
 let service = "clwz";
@@ -13,7 +13,7 @@ export const news = () => html`
       <select @change=${(event: Event) => {
         service = (event.target as HTMLSelectElement).value;
       }}>
-        ${ServiceInfo.values.map(({ key, name }) => html`<option value=${key}>${name}</option>`)}
+        ${services.map(({ key, name }) => html`<option value=${key}>${name}</option>`)}
       </select>
     </label>
     <div class="row">
