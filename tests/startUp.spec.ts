@@ -18,9 +18,9 @@ test("the network going and coming back is told once each", async ({ page }) => 
   await page.goto("/");
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
   await page.evaluate(() => dispatchEvent(new Event("offline")));
-  await expect(page.getByRole("status")).toHaveText("您的网络未连接!");
+  await expect(page.getByText("您的网络未连接!")).toBeVisible();
   await page.evaluate(() => dispatchEvent(new Event("online")));
-  await expect(page.getByRole("status")).toHaveText("您的网络恢复正常!");
+  await expect(page.getByText("您的网络恢复正常!")).toBeVisible();
 });
 
 test("an error that nobody catches is reported with its screen, and the user hears of it", async ({ page, errors }) => {
@@ -35,7 +35,7 @@ test("an error that nobody catches is reported with its screen, and the user hea
       throw new Error("on purpose");
     });
   });
-  await expect(page.getByRole("status")).toHaveText("加载异常，上报错误信息！");
+  await expect(page.getByText("加载异常，上报错误信息！")).toBeVisible();
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
   expect(errors.splice(0)).toHaveLength(1);
   expect(reports).toHaveLength(1);

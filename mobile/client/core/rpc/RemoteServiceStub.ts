@@ -72,7 +72,7 @@ async function post(endpoint: string, payload: string) {
       MyClientVersion: `${NativeBridge.getVersionName()} ${NativeBridge.getVersionCode()}`,
       "Content-Type": `${transport.remoteCallMediaType}; charset=utf-8`,
       [transport.buildHeader]: build,
-      [transport.moduleBaseHeader]: new URL(".", import.meta.url).href,
+      [transport.moduleBaseHeader]: import.meta.url.replace(/[^/]*$/, ""),
     },
     body: RpcPayloadEncoder.encode(payload),
     signal: AbortSignal.timeout(timeout),
