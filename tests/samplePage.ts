@@ -1,10 +1,12 @@
 import { build, type Rolldown } from "vite";
+import { pictures } from "../mobile/client/resources/drawPictures";
 
 /** A page that runs one script of this folder, to try a part of the app by itself. */
 export async function samplePage(script: string) {
   const [built] = (await build({
     configFile: false,
     logLevel: "error",
+    plugins: [pictures()],
     build: {
       write: false,
       lib: { entry: `tests/${script}`, formats: ["es"] },

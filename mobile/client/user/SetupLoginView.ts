@@ -1,0 +1,153 @@
+import "../resources/kit/welcome.css";
+import { html, nothing } from "lit-html";
+import { UserStatus } from "../../shared/model/UserStatus";
+import type { UUser } from "../../shared/model/UUser";
+import * as GestureLock from "../core/GestureLock";
+import * as LoginEvent from "../core/LoginEvent";
+import * as Md5 from "../core/Md5";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import * as NativeBridge from "../core/NativeBridge";
+import { HomePlace, UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { MTextBox } from "../core/ui/MTextBox";
+import { PhoneView } from "../core/ui/PhoneView";
+import * as Toast from "../core/ui/Toast";
+import * as FieldCheck from "../core/util/FieldCheck";
+import { picture } from "../resources/picture";
+import { afterLogin, backPage, handOff, otherIdPage, preLogin, rememberUser } from "./loginGate";
+
+/** Logs a resident in with phone number and password, and leads on to what needed the login. */
+export class SetupLoginView extends PhoneView {
+  protected override readonly next = ["SetupHomeView", "SetupRetrievePasswordView"] as const;
+
+  private readonly phone = new MTextBox({
+    title: "手机号码",
+    placeholder: "请输入手机号",
+    type: "tel",
+    maxLength: 11,
+    autocomplete: "tel",
+  });
+  private readonly password = new MTextBox({
+    title: "登录密码",
+    placeholder: "请输入密码",
+    type: "password",
+    maxLength: 12,
+    autocomplete: "current-password",
+  });
+  /** Opened by a user who is logged in already: it only leads back. */
+  private readonly needless = MySession.user !== undefined;
+  /** The screen before this one is not where the user came from. */
+  private readonly opensInstead = Boolean(otherIdPage.get() ?? backPage.get());
+  private stopWaiting = () => {};
+
+  override getTitle() {
+    return "用户登录";
+  }
+
+  override init() {
+    super.init();
+    if (this.opensInstead) {
+      const place = new HomePlace("SetupPreLoginView");
+      this.backButton.place = place;
+      this.addBackHandler(() => this.goTo(place));
+    }
+    this.phone.setText(MySession.loadLocalUserInfo()?.phoneno ?? "");
+  }
+
+  override onLoad() {
+    super.onLoad();
+    if (this.needless) {
+      this.returnAfterLogin();
+    } else {
+      // The app can find the user by itself, at its start or when it comes back from the background
+      this.stopWaiting = LoginEvent.on((loggedIn) => loggedIn && this.returnAfterLogin());
+      this.own(this.stopWaiting);
+    }
+  }
+
+  override onStop() {
+    super.onStop();
+    afterLogin.take();
+    otherIdPage.take();
+    if (!MySession.user) GestureLock.clear();
+  }
+
+  protected override content() {
+    if (this.needless) return nothing;
+    return html`
+      <div class="ui-scene ui-scene_pale"><img src=${picture("images/2.0/scene.png")} alt="" /></div>
+      <form class="ui-scroll ui-pad" @submit=${() => this.login()}>
+        ${this.phone.element}${this.password.element}
+        <div class="ui-right">
+          <button type="button" class="ui-link" @click=${() => this.forgotPassword()}>忘记密码</button>
+        </div>
+        <button class="register_next_active" ?disabled=${this.phone.isBlank() || this.password.isBlank()}>登录</button>
+      </form>`;
+  }
+
+  private forgotPassword() {
+    NativeBridge.closeKeyboard();
+    this.after(1000, () => {
+      UsageStats.trackEvent("用户登录", "onclick", "pwForget");
+      backPage.put(true);
+      this.goTo(new UserPlace("SetupRetrievePasswordView"));
+    });
+  }
+
+  private login() {
+    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    UsageStats.trackEvent("登陆", "点击", "登陆-登陆");
+    const phone = this.phone.getText();
+    const password = this.password.getText();
+    if (phone.length !== 11 || !FieldCheck.isPhoneNumber(phone)) return this.phone.showError();
+    if (password.length < 6) return this.password.showError();
+    this.stopWaiting();
+    MessageDialog.progress("登录校验中...");
+    MyRPC.getUserRemoteService().login(
+      phone,
+      Md5.hex(password).toUpperCase(),
+      null,
+      new MyAsyncCallback((user) => user && this.onLoginSuccess(user)),
+    );
+  }
+
+  private onLoginSuccess(user: UUser) {
+    const phoneNo = user.phoneNo ?? "";
+    MySession.setUser(user);
+    GestureLock.restore(phoneNo);
+    if (user.status === UserStatus.未激活) this.tellAboutPassword();
+    if (user.currentVehicle) {
+      rememberUser(phoneNo);
+      this.leave();
+    } else {
+      this.goTo(new UserPlace(user.vehicles?.length ? "SetupSelectRegisterCarView" : "SetupRegisterCarView"));
+    }
+  }
+
+  /** Stands on the next screen; here the change of screens would close it at once. */
+  private tellAboutPassword() {
+    const message = "登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。";
+    this.own(() => setTimeout(() => MessageDialog.alert(message), 500));
+  }
+
+  private leave() {
+    const action = afterLogin.get();
+    if (this.opensInstead) this.goTo(new HomePlace("SetupHomeView"));
+    else if (action) handOff(action);
+    else this.goHomeOrBack();
+  }
+
+  private returnAfterLogin() {
+    MessageDialog.progress("界面加载中...");
+    this.after(1200, () => this.goHomeOrBack());
+  }
+
+  private goHomeOrBack() {
+    if (preLogin.get()) this.goTo(new HomePlace("SetupHomeView"));
+    else this.goBack();
+  }
+}

@@ -1,0 +1,5 @@
+import type { Screens } from "../core/AppSimpleActivityMapperImpl";
+
+export const screens: Screens = {
+  SetupLoginView: () => import("./SetupLoginView"),
+};

@@ -1,0 +1,61 @@
+import type { Page } from "@playwright/test";
+import type { ViewName } from "../mobile/client/core/places";
+import { addressOf, expect, test } from "./app";
+import { samplePage } from "./samplePage";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name });
+
+async function logIn(page: Page, phone: string, password = "123456") {
+  await page.getByLabel("手机号码").fill(phone);
+  await page.getByLabel("登录密码").fill(password);
+  await button(page, "登录").tap();
+}
+
+test("a resident logs in, and the app is there again tomorrow", async ({ page }) => {
+  await page.goto("/");
+  await button(page, "登录").tap();
+  await page.getByLabel("手机号码").fill("13800010086");
+  await page.keyboard.press("Enter");
+  await page.keyboard.type("123456");
+  await page.keyboard.press("Enter");
+  await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+
+  const tomorrow = await page.context().newPage();
+  await tomorrow.goto("/");
+  await expect(tomorrow.getByText("特A8K356", { exact: true })).toBeVisible();
+});
+
+for (const [phone, password, message, field] of [
+  ["12800010086", "123456", "请输入正确的手机号码！", "手机号码"],
+  ["1380001008", "123456", "请输入正确的手机号码！", "手机号码"],
+  ["13800010086", "12345", "请输入正确的登录密码！", "登录密码"],
+] as const) {
+  test(`"${message}" for ${phone} and ${password}`, async ({ page }) => {
+    await page.goto(addressOf("SetupLoginView"));
+    await logIn(page, phone, password);
+    await expect(page.getByRole("alertdialog")).toContainText(message);
+    await button(page, "确定").tap();
+    await expect(page.getByLabel(field)).toBeFocused();
+  });
+}
+
+for (const [phone, view, message] of [
+  ["13800010002", "SetupRegisterCarView", ""],
+  ["13800010003", "SetupSelectRegisterCarView", ""],
+  ["13800010005", "SetupHomeView", "登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。"],
+] as [string, ViewName, string][]) {
+  test(`${phone} comes to ${view}`, async ({ page }) => {
+    await page.goto(addressOf("SetupLoginView"));
+    await logIn(page, phone);
+    await expect(page).toHaveURL(addressOf(view));
+    if (message) await expect(page.getByRole("alertdialog")).toContainText(message);
+  });
+}
+
+test("what waits for the login goes on after it", async ({ page }) => {
+  const body = await samplePage("sampleGate.ts");
+  await page.route("/gate", (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body }));
+  await page.goto("/gate#UserPlace:SetupLoginView");
+  await logIn(page, "13800010086");
+  await expect(page).toHaveURL(/SetupAdviseView/);
+});
