@@ -1,5 +1,5 @@
 import * as phone from "../../../platform/phone/phone";
-import { getFailureMessage, MyAsyncCallback } from "./MyAsyncCallback";
+import { getFailureMessage, MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "./MyAsyncCallback";
 import * as MyRPC from "./MyRPC";
 import * as NativeBridge from "./NativeBridge";
 import * as MessageDialog from "./ui/MessageDialog";
@@ -8,11 +8,12 @@ import * as MessageDialog from "./ui/MessageDialog";
 export function checkVersion(asked: boolean) {
   const version = Number(NativeBridge.getVersionCode());
   const platform = phone.device()?.platform ?? "";
-  const tell = (text: string) => asked && MessageDialog.alert(text);
-  const answer = new MyAsyncCallback<string | null>(
-    (url) => (url?.trim() ? offer(url) : tell("当前为最新版本！")),
-    (failure) => tell(getFailureMessage(failure)),
-  );
+  const answer = asked
+    ? new MyAsyncCallback<string | null>(
+        (url) => (url?.trim() ? offer(url) : MessageDialog.alert("当前为最新版本！")),
+        (failure) => MessageDialog.alert(getFailureMessage(failure)),
+      )
+    : new MyAsyncCallbackWithoutMessage<string | null>((url) => url?.trim() && offer(url));
   MyRPC.getVersionRemoteService().newVersion(version, NativeBridge.getVersionName(), platform, answer);
 }
 
