@@ -5,6 +5,8 @@ import { HomePlace } from "../places";
 
 /** The prefix that was last chosen on `SetupProvinceDetailView`. */
 export const carBelong = MyFactoryImpl.slot<string>("carBelong", "SetupProvinceDetailView");
+/** The prefix was just chosen; a form that fills in a known plate then leaves it as it is. */
+export const isFromCarBelong = MyFactoryImpl.slot<true>("isFromCarBelong", "SetupProvinceDetailView");
 /** That screen offers only the prefixes of vehicles that may be registered. */
 export const provinceDetail = MyFactoryImpl.slot<boolean>("ProvinceDetail", "SetupProvinceDetailView");
 

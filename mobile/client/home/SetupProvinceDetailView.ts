@@ -1,0 +1,82 @@
+import "./carBelong.css";
+import { html } from "lit-html";
+import { QueryCarBelongType } from "../../shared/_enum/QueryCarBelongType";
+import * as MobileConstants from "../core/MobileConstants";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { PhoneView } from "../core/ui/PhoneView";
+import { carBelong, isFromCarBelong, provinceDetail } from "../core/ui/ProvincePanel";
+
+/** Chooses what a plate begins with: the province's character and the city's letter. */
+export class SetupProvinceDetailView extends PhoneView {
+  private readonly forRegistering = provinceDetail.take() ?? false;
+  /** The letters of each province. */
+  private readonly letters = new Map<string, string[]>();
+  private province = "";
+  private letter = "";
+
+  override getTitle() {
+    return "选择车辆归属地";
+  }
+
+  override onLoad() {
+    super.onLoad();
+    const { 允许登记的车辆, 允许查询的车辆 } = QueryCarBelongType;
+    MessageDialog.loading();
+    MyRPC.getUserRemoteService().getCarBelong(
+      this.forRegistering ? 允许登记的车辆 : 允许查询的车辆,
+      new MyAsyncCallback((prefixes) => this.showPrefixes(prefixes ?? [])),
+    );
+  }
+
+  /** What stands marked is chosen, whichever way the user leaves. */
+  override onStop() {
+    super.onStop();
+    carBelong.put(this.province + this.letter || MobileConstants.defaultPlatePrefix);
+    isFromCarBelong.put(true);
+  }
+
+  protected override content() {
+    return html`
+      <div class="carBelong_panel">
+        <div class="carBelong_province_width">
+          ${[...this.letters.keys()].map(
+            (province) => html`
+              <button type="button" class="carBelong_province" aria-pressed=${province === this.province}
+                @click=${() => this.chooseProvince(province)}>${province}</button>`,
+          )}
+        </div>
+        <div class="carBelong_cityPanel">
+          ${this.letters.get(this.province)?.map(
+            (letter) => html`
+              <button type="button" class="carBelong_city" aria-pressed=${letter === this.letter}
+                @click=${() => this.chooseLetter(letter)}>${letter}</button>`,
+          )}
+        </div>
+      </div>`;
+  }
+
+  private showPrefixes(prefixes: (string | null)[]) {
+    for (const prefix of prefixes) {
+      if (!prefix) continue;
+      const [province = "", letter] = [prefix.slice(0, 1), prefix.slice(1)];
+      this.letters.set(province, [...(this.letters.get(province) ?? []), letter]);
+    }
+    const [first] = this.letters.keys();
+    if (first) this.chooseProvince(first);
+  }
+
+  /** The letter stays where the province has it too. */
+  private chooseProvince(province: string) {
+    const letters = this.letters.get(province) ?? [];
+    this.province = province;
+    if (!letters.includes(this.letter)) this.letter = letters[0] ?? "";
+    this.update();
+  }
+
+  private chooseLetter(letter: string) {
+    this.letter = letter;
+    this.update();
+  }
+}
