@@ -17,6 +17,8 @@ export const mirrorProductName = edition.mirrorProductName;
 export const provincePlatePrefix = edition.provincePlatePrefix;
 /** The same with the city's letter. */
 export const defaultPlatePrefix = edition.defaultPlatePrefix;
+/** Where vehicles belong whose plate is of none of the cities. */
+export const otherPlatesCity = edition.otherPlatesCity;
 export const landlinePrefixes = edition.landlinePrefixes;
 
 /** The middle of the city, in decimal degrees. */

@@ -1,0 +1,73 @@
+import { html, nothing } from "lit-html";
+import { JszRequest } from "../../shared/model/JszRequest";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { HomePlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { MTextBox } from "../core/ui/MTextBox";
+import * as Toast from "../core/ui/Toast";
+import * as WhereToFind from "../core/ui/WhereToFind";
+import { jszInFlow, jszTip, stepStrip } from "./registration";
+import { StepView } from "./StepView";
+
+/** The last step of a registration: binds the user's driving licence to the account, if he wants to. */
+export class SetupRegisterJszView extends StepView {
+  protected override readonly next = ["SetupHomeView"] as const;
+
+  private readonly jszh = new MTextBox({ title: "驾驶证号", maxLength: 18 });
+  private readonly dabh = new MTextBox({
+    title: "档案编号",
+    maxLength: 12,
+    onHelp: WhereToFind.showArchiveNumber,
+  });
+  private readonly inFlow = jszInFlow.get();
+
+  override getTitle() {
+    return "登记驾驶证";
+  }
+
+  override init() {
+    super.init();
+    this.setRightTextButton("跳过", () => this.goHome());
+  }
+
+  protected override content() {
+    return html`
+      <form class="ui-scroll ui-pad vertical" @submit=${() => this.submit()}>
+        ${this.jszh.element}${this.dabh.element}${jszTip}
+        <button class="register_next_active" ?disabled=${this.jszh.isBlank() || this.dabh.isBlank()}>
+          ${this.inFlow ? "完成" : "提交"}
+        </button>
+        ${this.inFlow ? stepStrip(4) : nothing}
+      </form>`;
+  }
+
+  private goHome() {
+    this.goTo(new HomePlace("SetupHomeView"));
+  }
+
+  private submit() {
+    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    UsageStats.trackEvent("用户注册", "完成", "注册-登记驾驶证");
+    const licence = { jszh: this.jszh.getText(), dabh: this.dabh.getText() };
+    MessageDialog.progress("登记驾驶证中...");
+    MyRPC.getTraffRemoteService().queryJsz(JszRequest.of(licence), new MyAsyncCallback(() => this.bind(licence)));
+  }
+
+  private bind(licence: { jszh: string; dabh: string }) {
+    MessageDialog.progress("登记驾驶证中...");
+    MyRPC.getUserRemoteService().modifyJSZAndDABM(
+      MySession.user?.phoneNo ?? null,
+      licence.jszh,
+      licence.dabh,
+      new MyAsyncCallback((answer) => {
+        if (answer !== "0000") return MessageDialog.alert("登记驾驶证号失败！");
+        if (MySession.user) MySession.setUser(Object.assign(MySession.user, licence));
+        MessageDialog.alert("登记驾驶证成功！", () => this.goHome());
+      }),
+    );
+  }
+}

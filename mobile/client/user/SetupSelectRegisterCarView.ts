@@ -1,0 +1,75 @@
+import { html } from "lit-html";
+import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
+import type { UUser } from "../../shared/model/UUser";
+import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
+import * as MobileConstants from "../core/MobileConstants";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import * as PlaceHistory from "../core/PlaceHistory";
+import { HomePlace, UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import * as Toast from "../core/ui/Toast";
+import * as FieldCheck from "../core/util/FieldCheck";
+import { rememberUser } from "./loginGate";
+import { StepView } from "./StepView";
+import { selectItem } from "./selectItem";
+
+/** Has a user whose vehicles are saved choose the one that the account is for. */
+export class SetupSelectRegisterCarView extends StepView {
+  protected override readonly next = ["SetupRegisterJszView", "SetupHomeView"] as const;
+  private chosen: UUserVehicleInfo | undefined;
+
+  override getTitle() {
+    return "选择车辆";
+  }
+
+  override init() {
+    super.init();
+    if (!MySession.user?.vehicles?.length) this.goTo(PlaceHistory.homeOrPreLogin());
+  }
+
+  protected override content() {
+    return html`
+      <form class="ui-scroll ui-pad" @submit=${() => this.submit()}>
+        <div role="radiogroup" aria-label="选择车辆">
+          ${MySession.user?.vehicles?.map((vehicle) =>
+            selectItem(vehicle.hphm, vehicle === this.chosen, () => this.choose(vehicle)),
+          )}
+        </div>
+        <p class="register_tip">新版本仅限于收藏一辆车辆,请从收藏列表中选择您最常用的车辆</p>
+        <button class=${this.chosen ? "register_next_active" : "register_next_disable"}>提交</button>
+      </form>`;
+  }
+
+  private choose(vehicle: UUserVehicleInfo) {
+    this.chosen = vehicle;
+  }
+
+  private submit() {
+    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    UsageStats.trackEvent("登陆", "点击", "登陆-选择车辆-确定");
+    if (!this.chosen) return MessageDialog.alert("请选择一辆车作为您的登记车辆");
+    const { hphm, hpzl, clsbdh } = this.chosen;
+    const request = QuerySurveilRequest.of({
+      hphm,
+      hpzl,
+      clsbdh,
+      collect: true,
+      ciyt: MobileConstants.otherPlatesCity,
+      mobileSource: MobileConstants.orgName,
+    });
+    MessageDialog.progress("登记车辆中...");
+    MyRPC.getTraffRemoteService().addUserVeh(request, new MyAsyncCallback((user) => user && this.onVehicleAdded(user)));
+  }
+
+  private onVehicleAdded(user: UUser) {
+    MySession.setUser(user);
+    rememberUser(user.phoneNo);
+    this.goTo(
+      FieldCheck.isNotBlank(user.jszh) ? new HomePlace("SetupHomeView") : new UserPlace("SetupRegisterJszView"),
+    );
+  }
+}

@@ -1,0 +1,88 @@
+import { html, nothing } from "lit-html";
+import type { UUser } from "../../shared/model/UUser";
+import * as Md5 from "../core/Md5";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { MTextBox } from "../core/ui/MTextBox";
+import { PhoneView } from "../core/ui/PhoneView";
+import * as Toast from "../core/ui/Toast";
+import { carInFlow, checkedPhone, newAccount, stepStrip } from "./registration";
+
+/** The second step to an account: takes the password, opens the account and logs it in. */
+export class SetupUserRegisterPasswordView extends PhoneView {
+  protected override readonly next = ["SetupRegisterCarView"] as const;
+
+  private readonly phone = checkedPhone.get();
+  private readonly password = new MTextBox({
+    title: "登录密码",
+    placeholder: "请输入6-12位的密码",
+    type: "password",
+    maxLength: 12,
+    autocomplete: "new-password",
+  });
+
+  override getTitle() {
+    return "设置密码";
+  }
+
+  override init() {
+    super.init();
+    if (!this.phone) this.goBack();
+  }
+
+  protected override content() {
+    if (!this.phone) return nothing;
+    return html`
+      <form class="ui-scroll ui-pad vertical" @submit=${() => this.submit()}>
+        ${this.password.element}
+        <button class="register_next_active" ?disabled=${this.password.isBlank()}>下一步</button>
+        ${stepStrip(2)}
+      </form>`;
+  }
+
+  private submit() {
+    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    UsageStats.trackEvent("注册", "点击", "注册-设置密码-下一步");
+    const password = this.password.getText();
+    if (password.length < 6) return this.password.showError("请输入符合条件的密码");
+    this.register(this.phone ?? "", Md5.hex(password).toUpperCase());
+  }
+
+  /** Opens the account once. Where only the login failed, the next try is a login with the password of then. */
+  private register(phone: string, password: string) {
+    const account = newAccount.get();
+    if (account?.phone === phone) return this.login(phone, password, account.key);
+    MessageDialog.progress("用户注册中...");
+    MyRPC.getUserRemoteService().register(
+      phone,
+      password,
+      new MyAsyncCallback((user) => {
+        const key = user?.pwkey ?? null;
+        newAccount.put({ phone, key });
+        this.login(phone, password, key);
+      }),
+    );
+  }
+
+  private login(phone: string, password: string, key: string | null) {
+    MessageDialog.progress("用户注册中...");
+    MyRPC.getUserRemoteService().login(
+      phone,
+      password,
+      key,
+      new MyAsyncCallback((user) => user && this.onLoginSuccess(user)),
+    );
+  }
+
+  private onLoginSuccess(user: UUser) {
+    newAccount.take();
+    MySession.setUser(user);
+    carInFlow.put(true);
+    this.goTo(new UserPlace("SetupRegisterCarView"));
+  }
+}

@@ -1,0 +1,128 @@
+import { html } from "lit-html";
+import * as MobileConstants from "../core/MobileConstants";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as NativeBridge from "../core/NativeBridge";
+import { UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { MTextBox } from "../core/ui/MTextBox";
+import { PhoneView } from "../core/ui/PhoneView";
+import { RegisterButton } from "../core/ui/RegisterButton";
+import * as Toast from "../core/ui/Toast";
+import * as FieldCheck from "../core/util/FieldCheck";
+import { preLogin } from "./loginGate";
+import { checkedPhone, stepStrip, typedBefore } from "./registration";
+
+/** The first step to an account: proves the phone number with a code from a text message. */
+export class SetupUserRegisterView extends PhoneView {
+  protected override readonly next = ["SetupUserRegisterPasswordView", "SetupServeProtocolView"] as const;
+
+  private readonly phone = new MTextBox({
+    title: "手机号码",
+    placeholder: "请填写注册手机号",
+    type: "tel",
+    maxLength: 11,
+    autocomplete: "tel",
+  });
+  private readonly codeButton = new RegisterButton(this.phone, () => this.requestCode());
+  private readonly code = new MTextBox({
+    title: "验证码",
+    type: "tel",
+    maxLength: 4,
+    autocomplete: "one-time-code",
+    after: this.codeButton.element,
+  });
+  private agreed = true;
+
+  override getTitle() {
+    return "注册";
+  }
+
+  override init() {
+    super.init();
+    const typed = typedBefore.get();
+    if (typed) {
+      this.phone.setText(typed.phone);
+      this.code.setText(typed.code);
+    }
+    this.own(() => this.codeButton.stopCountdown());
+  }
+
+  protected override content() {
+    return html`
+      <form class="ui-scroll ui-pad vertical" @submit=${() => this.onNextTap()}>
+        ${this.phone.element}${this.code.element}
+        <div class="register_agree">
+          <label class="horizontal align_c">
+            <span class="register_agree_size">
+              <input type="checkbox" class="register_gou" .checked=${this.agreed} @change=${() => this.toggleAgreed()} />
+            </span>
+            <span class="register_agree_text">我已阅读并同意</span>
+          </label>
+          <button type="button" class="register_agree_text_book" @click=${() => this.readTerms()}>
+            《${MobileConstants.orgName}用户服务协议》
+          </button>
+        </div>
+        <button class="MButton_Active_circle" ?disabled=${this.phone.isBlank() || this.code.isBlank() || !this.agreed}>
+          下一步
+        </button>
+        ${stepStrip(1)}
+      </form>`;
+  }
+
+  private toggleAgreed() {
+    this.agreed = !this.agreed;
+  }
+
+  private readTerms() {
+    typedBefore.put({ phone: this.phone.getText(), code: this.code.getText() });
+    this.goTo(new UserPlace("SetupServeProtocolView"));
+  }
+
+  private hasPhoneNumber() {
+    const phone = this.phone.getText();
+    return phone.length === 11 && FieldCheck.isPhoneNumber(phone);
+  }
+
+  private requestCode() {
+    this.code.focus();
+    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    if (!this.hasPhoneNumber()) return this.phone.showError();
+    this.codeButton.requestCode("REGISTER", (answer) => {
+      if (answer === "") MessageDialog.alert("手机号码已经注册了，请登录", () => this.goToLogin());
+    });
+  }
+
+  private goToLogin() {
+    // Or it would lead back to this form
+    preLogin.put(true);
+    this.goTo(new UserPlace("SetupLoginView"));
+  }
+
+  private onNextTap() {
+    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    NativeBridge.closeKeyboard();
+    MessageDialog.progress("手机号码验证中...");
+    this.after(1000, () => this.checkAndVerify());
+  }
+
+  private checkAndVerify() {
+    UsageStats.trackEvent("注册", "点击", "注册-验证手机号-下一步");
+    const phone = this.phone.getText();
+    const code = this.code.getText();
+    if (!this.hasPhoneNumber()) return this.phone.showError();
+    if (FieldCheck.isBlank(code) || code.length !== 4) return this.code.showError();
+    if (!this.agreed) return MessageDialog.alert("请勾选同意服务协议");
+    typedBefore.take();
+    MyRPC.getUserRemoteService().checkCode(
+      phone,
+      code,
+      new MyAsyncCallback(() => {
+        checkedPhone.put(phone);
+        this.goTo(new UserPlace("SetupUserRegisterPasswordView"));
+      }),
+    );
+  }
+}

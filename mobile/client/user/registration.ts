@@ -1,0 +1,39 @@
+// What the steps of a registration leave for one another, and the strip that shows how far the user has come.
+import { html, nothing } from "lit-html";
+import { slot } from "../core/MyFactoryImpl";
+import { UserPlace } from "../core/places";
+
+/** What was typed before the user went to read the terms. It stays until the number has been checked. */
+export const typedBefore = slot<{ phone: string; code: string }>(UserPlace.KEY, "SetupUserRegisterView");
+
+/** The phone number that the user has proved to be his. */
+export const checkedPhone = slot<string>(UserPlace.KEY, "SetupUserRegisterPasswordView");
+
+/** An account that was opened but not yet logged in, with the key for its first login. */
+export const newAccount = slot<{ phone: string; key: string | null }>("newAccount", "SetupUserRegisterPasswordView");
+
+// The steps after the login also come up by themselves, for users who lack a vehicle. These say that they are part of a
+// registration.
+export const carInFlow = slot<true>("registerFlow", "SetupRegisterCarView");
+export const jszInFlow = slot<true>("registerFlow", "SetupRegisterJszView");
+
+const steps = ["验证手机号", "设置密码", "登记车辆", "登记驾驶证"];
+
+/** The strip at the bottom of a form; the current step counts from 1. */
+export const stepStrip = (current: number) => html`
+  <div class="ui-steps">
+    ${steps.map(
+      (step, i) => html`
+        <div aria-current=${i + 1 === current ? "step" : nothing}>
+          ${step}<i class=${i < current ? "register_bottom_circle_selected" : "register_bottom_circle"}></i>
+        </div>`,
+    )}
+  </div>`;
+
+/** What a driving licence is asked for. */
+export const jszTip = html`
+  <p class="register_tip">
+    登记驾驶证号可享受以下特权:<br />
+    1.获取该驾驶证的违法、扣分、清分的提醒。<br />
+    2.使用该驾驶证办理车辆违法。
+  </p>`;
