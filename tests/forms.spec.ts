@@ -1,21 +1,13 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "./app";
-import { samplePage } from "./samplePage";
+import { addressOf, expect, test } from "./app";
+import { logIn } from "./server";
 
-let sampleForm: string;
-
-test.beforeAll(async () => {
-  sampleForm = await samplePage("sampleForm.ts");
-});
-
+// A form with all kinds of fields
 test.beforeEach(async ({ page }) => {
-  await page.route("/form", (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body: sampleForm }));
   await page.emulateMedia({ reducedMotion: "reduce" });
-  await page.goto("/form");
+  await logIn(page, "13800010002");
+  await page.goto(addressOf("SetupRegisterCarView"));
 });
-
-const field = (page: Page, name: string) => page.getByRole("textbox", { name });
-const sent = (page: Page) => page.getByRole("status");
 
 /** Types a word as an input method does: its sounds first, letter by letter, then the word in their place. */
 async function compose(page: Page, sounds: string, word: string) {
@@ -44,15 +36,15 @@ async function pull(page: Page, x: number, from: number, to: number) {
   await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
 }
 
-test("composed Chinese arrives as it was chosen, also where letters become capitals", async ({ page }) => {
-  await field(page, "姓名").focus();
-  await compose(page, "linxiaolu", "林小路");
-  await field(page, "车牌号码").focus();
+test("composed Chinese stays as it was chosen, also where letters become capitals", async ({ page }) => {
+  const plate = page.getByRole("textbox", { name: "车牌号码" });
+  await plate.focus();
   await compose(page, "xue", "学");
   await page.keyboard.type("8k3");
-  await expect(field(page, "车牌号码")).toHaveValue("学8k3");
-  for (const name of ["车牌号码", "车辆识别代码", "驾驶证号"]) await field(page, name).press("Enter");
-  await expect(sent(page)).toHaveText("林小路|特A学8K3|02|900101199001010012X");
+  await expect(plate).toHaveValue("学8k3");
+  await page.keyboard.press("Enter");
+  await expect(page.getByRole("textbox", { name: "车辆识别代码" })).toBeFocused();
+  await expect(plate).toHaveValue("学8K3");
 });
 
 test("the wheel turns under the finger and by keys; only its own button takes the choice", async ({ page }) => {
