@@ -1,8 +1,11 @@
 import { expect, test } from "vitest";
+import { FastClaimAddressInfos } from "./claim/FastClaimAddressInfos";
 import { GesturePasswordList } from "./core/local/GesturePasswordList";
 import { LocalAppService } from "./core/local/LocalAppService";
 import { LocalCitys } from "./core/local/LocalCitys";
+import { LocalInsuranceStoreInfos, storedActivity, storedQuote } from "./core/local/LocalInsuranceStoreInfos";
 import { LocalNewServiceInfo } from "./core/local/LocalNewServiceInfo";
+import { LocalNewsInfo } from "./core/local/LocalNewsInfo";
 import { LocalPushMsgInfoStore } from "./core/local/LocalPushMsgInfoStore";
 import { LocalRemindServiceInfo } from "./core/local/LocalRemindServiceInfo";
 import { adviseReply, LocalUserAdviseInfo, sentAdvice } from "./core/local/LocalUserAdviseInfo";
@@ -12,7 +15,10 @@ import { decode, encode, type JsonRecordFactory } from "./core/store/JsonRecordF
 import { LocalMiravInstallPointInfo } from "./hljs/LocalMiravInstallPointInfo";
 import { areaRoads } from "./location/areaRoads";
 import { lastQuery } from "./traff/lastQuery";
+import { CarAndJszInfo } from "./traff/modal/CarAndJszInfo";
 import { drivingRecord, XcjlStoreDate } from "./xcjl/XcjlStoreDate";
+import { LimitInfos } from "./xxgz/LimitInfos";
+import { LimitRemindInfo } from "./xxgz/LimitRemindInfo";
 
 // What lies on people's phones: for each kind of record its storage key, the text of an empty one and the text of one
 // with all its properties. A row here may be added, never changed.
@@ -93,6 +99,62 @@ const records: [key: string, kind: Kind, empty: string, full: string, where?: un
     '{"remindServiceInfoList":[]}',
     '{"lastModified":"1","remindServiceInfoList":[{"service":"a","lastModified":"2","list":[3,0]}]}',
     { userId: "35" },
+  ],
+  [
+    `LocalNewsInfo.${cityKey}`,
+    LocalNewsInfo,
+    '{"newsCards":[],"articles":[]}',
+    '{"newsCards":[{"id":1,"newsType":2,"spestring":"a","time":"b","lastModified":"3"}],"articles":[{"cardid":1,"content":"a","digest":"b","pictureurl":"c","title":"d","lastModified":"2"}],"lastModified":"4"}',
+    city,
+  ],
+  [
+    '35LocalInsuranceStoreInfos.{"list":[]}',
+    LocalInsuranceStoreInfos,
+    '{"list":[]}',
+    '{"lastModified":"1","lastOpenAppTime":"2","list":[{"address":"a","displayName":"b","id":"c","orgName":"d","type":"AutoInsurance","createTime":"3","lastModified":"4","lastOpenAppTime":"5"}]}',
+    "35",
+  ],
+  [
+    "35_7_Preferential.{}",
+    storedActivity,
+    "{}",
+    '{"id":1,"insureUid":2,"contents":"a","endDay":"b","isValid":"c","mediaInfo":"d","name":"e","orgAddress":"f","orgName":"g","startDay":"h","title":"i","type":"j","createTime":"3","lastModified":"4","lastOpenAppTime":"5","updateTime":"6"}',
+    "35_7_Preferential",
+  ],
+  [
+    "35_8_AutoInsurance.{}",
+    storedQuote,
+    "{}",
+    '{"isClientApply":true,"isValid":false,"totalMoney":1.5,"carUid":1,"id":2,"insureUid":3,"carNo":"a","carType":"b","insureName":"c","insurePhone":"d","items":"e","mark":"f","type":"g","createTime":"4","lastModified":"5","lastOpenAppTime":"6","updateTime":"7"}',
+    "35_8_AutoInsurance",
+  ],
+  [
+    'FastClaimAddressInfos352.{"fastClaimAddressList":[]}',
+    FastClaimAddressInfos,
+    '{"fastClaimAddressList":[]}',
+    '{"lastModified":"1","fastClaimAddressList":[{"distance":0.5,"latitude":1.5,"longitude":2.5,"code":3,"name":"a","placeName":"b","telNo":"c","lastModified":"4"}]}',
+    35,
+  ],
+  [
+    'LimitInfos.{"city":"Varnholt市"}',
+    LimitInfos,
+    '{"infos":[]}',
+    '{"lastModified":"1","infos":[{"queryDate":"a","lastModified":"2","info":["b",""]}]}',
+    { city: "Varnholt市" },
+  ],
+  [
+    'LimitRemindInfo.{"city":"Varnholt市","userId":"35"}',
+    LimitRemindInfo,
+    "{}",
+    '{"info":"a","queryDate":"b","showDate":"c","lastModified":"1"}',
+    { city: "Varnholt市", userId: "35" },
+  ],
+  [
+    'CarAndJszInfo.{"phoneNo":"13900000001"}',
+    CarAndJszInfo,
+    "{}",
+    '{"ljjf":0,"wfCount":0,"hphm":"a","jsz":"b","jszcclzrq":"c","jszyxqs":"d","phoneNo":"e","yxqz":"f","lastModified":"1"}',
+    "13900000001",
   ],
   ["WebVersion.{}", WebVersion, "{}", '{"version":40,"lastModified":"1"}'],
   [
