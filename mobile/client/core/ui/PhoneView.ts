@@ -9,6 +9,7 @@ import * as MySession from "../MySession";
 import * as NativeBridge from "../NativeBridge";
 import * as PlaceHistory from "../PlaceHistory";
 import { UserPlace, type ViewName } from "../places";
+import type { BarView } from "./bar/BarView";
 import { followForms } from "./followForms";
 import { HeaderBackTouchPanel } from "./HeaderBackTouchPanel";
 import * as MessageDialog from "./MessageDialog";
@@ -35,6 +36,7 @@ export abstract class PhoneView implements SimpleView {
 
   private center: unknown;
   private right: unknown = nothing;
+  private tabBar: BarView | undefined;
   private releases: (() => void)[] = [];
   private stopped = false;
 
@@ -53,7 +55,8 @@ export abstract class PhoneView implements SimpleView {
   }
 
   update() {
-    if (!this.stopped) render(html`${this.showHeader ? this.header() : nothing}${this.content()}`, this.element);
+    if (this.stopped) return;
+    render(html`${this.showHeader ? this.header() : nothing}${this.content()}${this.tabBar?.element}`, this.element);
   }
 
   onLoad() {
@@ -132,6 +135,11 @@ export abstract class PhoneView implements SimpleView {
   protected goToAfterLoading(place: SimplePlace) {
     MessageDialog.progress("信息加载中...");
     this.after(1200, () => this.goTo(place));
+  }
+
+  /** Puts the app's main tabs below the content. */
+  protected addTabBar(tabBar: BarView) {
+    this.tabBar = tabBar;
   }
 
   private header() {

@@ -1,0 +1,62 @@
+import "../../../resources/kit/tabs.css";
+import "pictures/barview.css";
+import { html, nothing, render } from "lit-html";
+import * as MyFactoryImpl from "../../MyFactoryImpl";
+import * as MySession from "../../MySession";
+import { HelpPlace, HomePlace, LocationPlace, UserPlace } from "../../places";
+import * as RoadLeftEvent from "../../RoadLeftEvent";
+import * as UsageStats from "../../UsageStats";
+
+/** Makes the road map warn when the network or the position is off. */
+export const ignoreGPSWran = MyFactoryImpl.slot<true>("ignoreGPSWran", "SetupRoadSpeedView");
+
+const tabs = [
+  { name: "服务", icon: "barview_home", label: "导航栏-首页", place: new HomePlace("SetupHomeView") },
+  { name: "路上", icon: "barview_road", label: "导航栏-路上", place: new LocationPlace("SetupRoadSpeedView") },
+  { name: "知道", icon: "barview_know", label: "导航栏-知道", place: new HelpPlace("SetupKnowSearchView") },
+  { name: "我", icon: "barview_me", label: "导航栏-我", place: new UserPlace("SetupRealNameUserView") },
+];
+type Tab = (typeof tabs)[number];
+
+/** The app's main tabs, at the bottom of a screen that adds them. */
+export class BarView {
+  readonly element = document.createElement("nav");
+  private readonly selected: string | undefined;
+
+  /** `selected` names the tab that the screen belongs to, if any. */
+  constructor(selected?: "服务" | "路上" | "知道" | "我") {
+    this.selected = selected;
+    this.element.className = "bottompanel barviewtop";
+    this.setServiceBadge(0);
+  }
+
+  /** Marks that something is new in the services. */
+  setServiceBadge(count: number) {
+    render(
+      tabs.map((tab) => this.button(tab, tab.name === "服务" && count > 0)),
+      this.element,
+    );
+  }
+
+  private button(tab: Tab, hasNews: boolean) {
+    const selected = tab.name === this.selected;
+    return html`
+      <button type="button" class="TabBarCss_button ${selected ? "TabBarCss_selected" : ""}"
+        aria-current=${selected ? "page" : nothing} @click=${() => onTabSelected(tab)}>
+        <span class="barviewicon"><i class=${selected ? `${tab.icon}_selected` : tab.icon}></i></span>
+        <span>${tab.name}</span>
+        ${hasNews ? html`<i class="barview_barNumber" role="img" aria-label="有新消息"></i>` : nothing}
+      </button>`;
+  }
+}
+
+function onTabSelected({ name, label, place }: Tab) {
+  if (String(place) === String(MyFactoryImpl.currentPlace())) return;
+  UsageStats.trackEvent("导航栏", "点击", label);
+  if (!MySession.user) MyFactoryImpl.goTo(new UserPlace("SetupLoginView"));
+  else {
+    if (name === "路上") ignoreGPSWran.put(true);
+    MyFactoryImpl.goTo(place);
+  }
+  if (name !== "路上") RoadLeftEvent.fire();
+}
