@@ -51,7 +51,15 @@ async function showFirstPlace() {
   for (const id of ["welcome", "loading", "version"]) document.getElementById(id)?.remove();
 
   if (MyPhoneHandlerManager.isOnline) setTimeout(UsageStats.openFrame, 3000);
-  setTimeout(async () => (await import("./core/MyVersionUpdate")).checkVersion(false), 5000);
+  setTimeout(checkVersion, 5000);
+}
+
+async function checkVersion() {
+  try {
+    (await import("./core/MyVersionUpdate")).checkVersion(false);
+  } catch {
+    // Without a network there is no new version to get either
+  }
 }
 
 /** Where the app opens unless the page address names a place: guide, lock, home or the page before the login. */
@@ -59,7 +67,10 @@ async function chooseFirstPlace() {
   const user = MySession.loadLocalUserInfo();
   if (user?.phoneno && user.pwkey) GestureLock.restore(user.phoneno);
   GestureLock.close();
-  const loggedIn = user?.pwkey && !GestureLock.lock && (await MyPhoneHandlerManager.silentLogin());
+  const isReturning = user?.pwkey && !GestureLock.lock;
+  // Comes while the server looks for the user
+  if (isReturning) preload(["SetupHomeView"]);
+  const loggedIn = isReturning && (await MyPhoneHandlerManager.silentLogin());
 
   const seen = LocalRecordStore.load(WebVersion)?.version;
   const guide = NativeBridge.isMiDevice() || !seen || Number(NativeBridge.getVersionCode()) > seen;

@@ -36,13 +36,16 @@ export class MyAsyncCallback<T> implements AsyncCallback<T> {
 /** For calls of which the user knows nothing. Only an expired login shows. */
 export class MyAsyncCallbackWithoutMessage<T> implements AsyncCallback<T> {
   readonly onSuccess: (result: T) => void;
+  private readonly failure: (failure: unknown) => void;
 
-  constructor(onSuccess: (result: T) => void = () => {}) {
+  constructor(onSuccess: (result: T) => void = () => {}, failure: (failure: unknown) => void = () => {}) {
     this.onSuccess = onSuccess;
+    this.failure = failure;
   }
 
   onFailure(failure: unknown) {
     leaveIfNotLoggedIn(failure);
+    this.failure(failure);
   }
 }
 

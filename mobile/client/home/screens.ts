@@ -1,6 +1,8 @@
 import type { Screens } from "../core/AppSimpleActivityMapperImpl";
 
 export const screens: Screens = {
+  SetupChooseCityView: () => import("./SetupChooseCityView"),
+  SetupHomeView: () => import("./SetupHomeView"),
   SetupPreLoginView: () => import("./SetupPreLoginView"),
   SetupProvinceDetailView: () => import("./SetupProvinceDetailView"),
 };

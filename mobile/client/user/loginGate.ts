@@ -1,26 +1,34 @@
 // How a screen that needs a user gets one: for a guest it leaves what shall happen after the login, and goes to
 // `SetupLoginView`. Without such an action the login leads back to the screen itself.
+import type { SimplePlace } from "../../../sdk/SimplePlace";
 import type { LoginHandler } from "../core/LoginEvent";
 import { LocalUserInfo } from "../core/local/LocalUserInfo";
-import { slot } from "../core/MyFactoryImpl";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { UserPlace } from "../core/places";
 import * as SimpleActivityManager from "../core/SimpleActivityManager";
 
 /** Runs once after the login and leads on to where the user wanted to go. Leaving the login drops it. */
-export const afterLogin = slot<LoginHandler>(UserPlace.KEY, "SetupLoginView");
+export const afterLogin = MyFactoryImpl.slot<LoginHandler>(UserPlace.KEY, "SetupLoginView");
+
+/** Opens a screen that is not for guests. */
+export function goToLoggedIn(place: SimplePlace) {
+  if (MySession.user) return MyFactoryImpl.goTo(place);
+  afterLogin.put((loggedIn) => loggedIn && MyFactoryImpl.goTo(place));
+  MyFactoryImpl.goTo(new UserPlace("SetupLoginView"));
+}
 
 // Where the login was opened from, if not from the screen before it. It then leads home, and back to the page before the
 // login.
 
 /** The gesture lock: the user wants the password, or another account. */
-export const otherIdPage = slot<true>("otherIdPage", "SetupLoginView");
+export const otherIdPage = MyFactoryImpl.slot<true>("otherIdPage", "SetupLoginView");
 /** The way to a new password. The home page empties it. */
-export const backPage = slot<true>("backPage", "SetupLoginView");
+export const backPage = MyFactoryImpl.slot<true>("backPage", "SetupLoginView");
 
 /** The user has come through the page before the login. From then on a login leads home, not back. */
-export const preLogin = slot<true>("preLogin", "SetupPreLoginView");
+export const preLogin = MyFactoryImpl.slot<true>("preLogin", "SetupPreLoginView");
 
 /** Leaves the login for the screen before it, without showing that one, and lets the action lead on from there. */
 export async function handOff(action: LoginHandler) {

@@ -1,0 +1,131 @@
+import "pictures/home.css";
+import { html, nothing } from "lit-html";
+import { JszRequest } from "../../shared/model/JszRequest";
+import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
+import { WebTransException } from "../../shared/wire/WebTransException";
+import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import * as DateUtil from "../core/util/DateUtil";
+import { isNotBlank } from "../core/util/FieldCheck";
+import type { CarAndJszInfo } from "../traff/modal/CarAndJszInfo";
+import * as TraffUtil from "../traff/TraffUtil";
+import { countDays, countPoints } from "./counters";
+
+/** The user's picture and plate, open violations, points left on the licence, and days to the next inspection. */
+export class HomeSecondComponent2 {
+  private readonly info = loadInfo();
+  private readonly onChange: () => void;
+
+  constructor(onChange: () => void) {
+    this.onChange = onChange;
+  }
+
+  template() {
+    const { wfCount, ljjf } = this.info;
+    const { days, caption } = countDays(this.info);
+    const plate = MySession.user?.currentVehicle?.hphm;
+    return html`
+      <section class="ui-userpanel">
+        <div class="home_HomeSecondComponent_hp">
+          <button type="button" class="home_HomeSecondComponent_touxianghp" aria-label="个人设置" @click=${openSettings}>
+            ${portrait(MySession.user?.headPic)}
+          </button>
+          ${plate ? html`<div class="home_HomeSecondComponent_carno">${plate}</div>` : nothing}
+        </div>
+        <div class="home_HomeSecondComponent_fp">
+          ${counter(wfCount ?? "-", "笔", "车辆违法")}
+          ${counter(ljjf === null ? "-" : countPoints(ljjf), "分", "驾驶证")}
+          ${counter(days, "天", caption)}
+        </div>
+      </section>`;
+  }
+
+  /** Asks for what the phone doesn't know of this vehicle and this licence. */
+  load() {
+    const { currentVehicle, jszh } = MySession.user ?? {};
+    if (currentVehicle && !this.info.hphm) this.askViolations();
+    if (jszh && !this.info.jsz) this.askLicence();
+  }
+
+  private askViolations() {
+    const { hphm = null, hpzl = null, clsbdh = null } = MySession.user?.currentVehicle ?? {};
+    MyRPC.getTraffRemoteService().queryTraffs(
+      QuerySurveilRequest.of({ hphm, hpzl, clsbdh, enter: true }),
+      new MyAsyncCallbackWithoutMessage(
+        (answer) => this.keep({ hphm, wfCount: answer?.traffRecords?.length ?? 0, yxqz: answer?.yxqzText ?? null }),
+        (failure) => {
+          const isClean = failure instanceof WebTransException && failure.code?.includes("L-TT01");
+          if (isClean) this.askVehicle(hphm, hpzl);
+        },
+      ),
+    );
+  }
+
+  /** A vehicle without violations: the register knows its inspection. */
+  private askVehicle(hphm: string | null, hpzl: string | null) {
+    MyRPC.getTraffRemoteService().queryVehicleInfo(
+      QuerySurveilRequest.of({ hphm, hpzl }),
+      new MyAsyncCallbackWithoutMessage(
+        (vehicle) => {
+          const yxqz = vehicle?.yxqz ? DateUtil.format("yyyy-MM-dd HH:mm:ss", vehicle.yxqz) : null;
+          this.keep({ hphm, wfCount: 0, yxqz });
+        },
+        // Without the plate the record counts as another vehicle's, and the next visit asks again
+        () => this.show({ wfCount: 0 }),
+      ),
+    );
+  }
+
+  private askLicence() {
+    const { jszh = null, dabh = null } = MySession.user ?? {};
+    MyRPC.getTraffRemoteService().queryJsz(
+      JszRequest.of({ jszh, dabh }),
+      new MyAsyncCallbackWithoutMessage(
+        (licence) =>
+          licence && this.keep({ jsz: jszh, ljjf: licence.ljjf, jszyxqs: licence.yxqs, jszcclzrq: licence.cclzrq }),
+      ),
+    );
+  }
+
+  private keep(values: Partial<CarAndJszInfo>) {
+    this.show(values);
+    TraffUtil.saveCarAndJszInfo(this.info);
+  }
+
+  private show(values: Partial<CarAndJszInfo>) {
+    Object.assign(this.info, values);
+    this.onChange();
+  }
+}
+
+/** What the phone knows, without what belongs to another vehicle or licence. */
+function loadInfo() {
+  const info = TraffUtil.loadCarAndJszInfo();
+  const { currentVehicle, jszh } = MySession.user ?? {};
+  if (info.hphm && info.hphm === currentVehicle?.hphm) info.wfCount ??= 0;
+  else Object.assign(info, { hphm: null, wfCount: null, yxqz: null });
+  if (info.jsz && info.jsz === jszh) info.ljjf ??= 0;
+  else Object.assign(info, { jsz: null, ljjf: null, jszyxqs: null, jszcclzrq: null });
+  return info;
+}
+
+function openSettings() {
+  UsageStats.trackEvent("首页", "点击", "首页-头像");
+  MyFactoryImpl.goTo(new UserPlace("SetupUserSettingView"));
+}
+
+const portrait = (picture: string | null | undefined) =>
+  isNotBlank(picture)
+    ? html`<img class="home_touxiang_img" src="data:image/jpeg;base64,${picture}" alt="" />`
+    : html`<i class="home_touxiang_img home_mrtouxiang"></i>`;
+
+const counter = (number: number | string, unit: string, caption: string) => html`
+  <div>
+    <span class="home_HomeSecondComponent_fp_text1">${number}</span
+    ><span class="home_HomeSecondComponent_fp_text1">${unit}</span>
+    <div class="home_HomeSecondComponent_fp_text2">${caption}</div>
+  </div>`;

@@ -1,0 +1,116 @@
+import "../resources/kit/home.css";
+import { html, nothing } from "lit-html";
+import { onPullDown } from "../../../platform/kit/onPullDown";
+import * as LoginEvent from "../core/LoginEvent";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MySession from "../core/MySession";
+import * as PushMsgUtil from "../core/PushMsgUtil";
+import { HelpPlace, HomePlace, SettingPlace, TraffPlace, UserPlace, VersionPlace } from "../core/places";
+import * as RoadLeftEvent from "../core/RoadLeftEvent";
+import * as UsageStats from "../core/UsageStats";
+import { BarView } from "../core/ui/bar/BarView";
+import { networkFailurePanel } from "../core/ui/FormatUtil";
+import { PhoneView } from "../core/ui/PhoneView";
+import * as SelectWidgetList from "../core/ui/SelectWidgetList";
+import { backPage } from "../user/loginGate";
+import { openedAtStart } from "../version/guide";
+import * as HomeHeadComponent from "./HomeHeadComponent";
+import { HomeSecondComponent2 } from "./HomeSecondComponent2";
+import { updateRestriction } from "./restriction";
+import { SetupHomeViewSelectList } from "./SetupHomeViewSelectList";
+
+/** The home page: what is open for the user's car and licence, and the city's services with what is new in each. */
+export class SetupHomeView extends PhoneView {
+  protected override readonly showHeader = false;
+  protected override readonly swipesBack = false;
+  protected override readonly next = ["SetupClwzServiceView", "SetupJszServiceView", "SetupRealNameUserView"] as const;
+  /** Where a user without a current vehicle goes instead. */
+  private readonly vehicleStep = findVehicleStep();
+  private readonly panel = new HomeSecondComponent2(() => this.update());
+  private readonly services = new SetupHomeViewSelectList(() => this.update());
+  private readonly tabs = new BarView("服务");
+
+  override init() {
+    super.init();
+    this.element.classList.add("SetupHomeView");
+    HomeHeadComponent.forceConfiguredCity();
+    tidyUp();
+    if (this.vehicleStep) {
+      askAboutCity();
+      this.goTo(this.vehicleStep);
+      return;
+    }
+    this.services.showKnown();
+    this.addTabBar(this.tabs);
+    onPullDown(this.element, () => this.refresh());
+    this.own(LoginEvent.on(takeAdviseReplies));
+    this.own(MyPhoneHandlerManager.addOfflineHandler(() => this.update()));
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.update()));
+  }
+
+  override onLoad() {
+    if (this.vehicleStep) return;
+    super.onLoad();
+    this.panel.load();
+    this.services.loadAppServices();
+    askAboutCity();
+  }
+
+  override update() {
+    this.tabs.setServiceBadge(this.services.countNews());
+    super.update();
+  }
+
+  protected override content() {
+    if (this.vehicleStep) return nothing;
+    const { tiles } = this.services;
+    const failed = tiles?.length === 0 && MySession.user;
+    return html`
+      ${HomeHeadComponent.template()}
+      ${failed ? nothing : this.panel.template()}
+      <div class="ui-scroll ui-tabroom">
+        <div class="home_SelectWidgetList_hp">
+          <div class="home_shuaxin"><i class="home_shuaxin_img"></i><span class="home_shuaxin_text">下拉刷新</span></div>
+          ${MyPhoneHandlerManager.isOnline ? nothing : offlineBar}
+          ${failed ? networkFailurePanel() : tiles ? SelectWidgetList.render(tiles) : html`<div class="home_waiting"></div>`}
+        </div>
+      </div>`;
+  }
+
+  /** After a pull. Shortly after the list has looked for news by itself there are none. */
+  private async refresh() {
+    UsageStats.trackEvent("首页", "下拉", "首页-下拉刷新");
+    if (Date.now() - this.services.checkedAt > 20_000) await this.services.refresh();
+  }
+}
+
+const offlineBar = html`
+  <div class="notNet horizontal align_c"><i class="home_Alter"></i><span class="notNetWork">网络连接不可用</span></div>`;
+
+function findVehicleStep() {
+  const { user } = MySession;
+  if (!user || user.currentVehicle) return;
+  return new UserPlace(user.vehicles?.length ? "SetupSelectRegisterCarView" : "SetupRegisterCarView");
+}
+
+function askAboutCity() {
+  HomeHeadComponent.updateCities();
+  updateRestriction();
+}
+
+/** Whatever the user came from is over: nothing that it left for other screens counts any more. */
+function tidyUp() {
+  openedAtStart.take();
+  backPage.take();
+  for (const { KEY } of [HelpPlace, SettingPlace, TraffPlace, UserPlace, VersionPlace, HomePlace]) {
+    MyFactoryImpl.removeParams(KEY);
+  }
+  takeAdviseReplies();
+  RoadLeftEvent.fire();
+}
+
+function takeAdviseReplies() {
+  PushMsgUtil.takeAdviseReplies(MySession.user?.unreadPushMessages ?? []);
+  PushMsgUtil.takeAdviseReplies(MySession.user?.readPushMessages ?? []);
+}

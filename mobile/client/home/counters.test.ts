@@ -1,0 +1,28 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { CarAndJszInfo } from "../traff/modal/CarAndJszInfo";
+import { countDays } from "./counters";
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const inspection = "车辆年检";
+const clearing = "清分";
+const licence = { jszcclzrq: "2009-04-03", jszyxqs: "2009-04-03 00:00:00" };
+
+test.each<[now: string, info: Partial<CarAndJszInfo>, days: string, caption: string]>([
+  ["2015-03-14 12:00", { yxqz: null, ...licence }, "-", inspection],
+  ["2015-03-14 12:00", { yxqz: "2015-03-25 00:00:00.0" }, "11", inspection],
+  ["2015-03-14 12:00", { yxqz: "2015-03-15 00:00:00" }, "1", inspection],
+  ["2015-03-14 12:00", { yxqz: "2015-03-14 00:00:00" }, "1", inspection],
+  ["2015-03-14 12:00", { yxqz: "2015-03-12 00:00:00" }, "2", inspection],
+  // The licence's points are cleared on 3 April, and the days to that show on odd days
+  ["2015-03-15 08:00", { yxqz: "2015-04-25 00:00:00", ...licence }, "19", clearing],
+  ["2015-03-16 08:00", { yxqz: "2015-04-25 00:00:00", ...licence }, "40", inspection],
+  ["2015-03-03 08:00", { yxqz: "2015-04-25 00:00:00", ...licence }, "53", inspection],
+  ["2015-03-15 08:00", { yxqz: "2015-07-25 00:00:00", ...licence }, "132", inspection],
+  ["2015-04-03 08:00", { yxqz: "2015-04-25 00:00:00", ...licence }, "0", clearing],
+])("%s, %o: %s, %s", (now, info, days, caption) => {
+  vi.setSystemTime(new Date(`${now.replace(" ", "T")}:00+08:00`));
+  expect(countDays(Object.assign(new CarAndJszInfo(), info))).toEqual({ days, caption });
+});

@@ -1,0 +1,39 @@
+// The numbers on the home page, from what the phone keeps of the user's vehicle and licence.
+import * as DateUtil from "../core/util/DateUtil";
+import { DateWrapper } from "../core/util/DateWrapper";
+import type { CarAndJszInfo } from "../traff/modal/CarAndJszInfo";
+
+const day = 86_400_000;
+
+/** Points that the licence has left this year. */
+export const countPoints = (taken: number) => Math.max(0, 12 - taken);
+
+/**
+ * Days to the vehicle's inspection, or since it was due. When the licence's points are cleared within a month, the days to
+ * that take turns with them, one day each.
+ */
+export function countDays({ yxqz, jszcclzrq, jszyxqs }: CarAndJszInfo) {
+  const inspection = { caption: "车辆年检", days: "-" };
+  const end = parse(yxqz);
+  if (!end) return inspection;
+  const left = Math.trunc((end.getTime() - Date.now()) / day);
+  inspection.days = String(left < 0 ? -left : left + 1);
+
+  const today = DateUtil.format("yyyy-MM-dd", new Date());
+  const toClearing = daysToAnniversary(parse(jszcclzrq?.slice(0, 10)), DateUtil.parseDate(today));
+  const isTurn = Number(jszyxqs?.slice(8, 10)) % 2 === Number(today.slice(8)) % 2;
+  return toClearing <= 30 && left <= 90 && isTurn ? { caption: "清分", days: String(toClearing) } : inspection;
+}
+
+/** The server's times come with or without a clock, and with or without a fraction. */
+function parse(text: string | null | undefined) {
+  const [, date, clock = " 00:00:00"] = /^(\d{4}-\d\d-\d\d)( \d\d:\d\d:\d\d)?/.exec(text ?? "") ?? [];
+  return date ? DateUtil.parseDateTime(date + clock) : undefined;
+}
+
+function daysToAnniversary(first: Date | undefined, today: Date) {
+  if (!first) return Number.POSITIVE_INFINITY;
+  let next = new DateWrapper(first);
+  while (next.date < today) next = next.add("year", 1);
+  return (next.date.getTime() - today.getTime()) / day;
+}

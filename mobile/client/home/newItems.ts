@@ -1,0 +1,164 @@
+// Asks the server what is new in the services: first how much, then the items themselves. The phone keeps both, for the
+// home page and for the pages of the services.
+import { ServiceInfo } from "../../shared/_enum/ServiceInfo";
+import type { AllServiceInfosByServiceType } from "../../shared/model/AllServiceInfosByServiceType";
+import type { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceStoreBean";
+import { NewServiceInfoRequest } from "../../shared/model/NewServiceInfoRequest";
+import type { NewServiceInfoResponse } from "../../shared/model/NewServiceInfoResponse";
+import type { NewsCardWidthArticle } from "../../shared/model/NewsCardWidthArticle";
+import { ReadStatus } from "../../shared/model/ReadStatus";
+import type { UPushMessage } from "../../shared/model/UPushMessage";
+import * as LocalRecordStore from "../core/LocalRecordStore";
+import { LocalInsuranceStoreInfos } from "../core/local/LocalInsuranceStoreInfos";
+import { LocalNewServiceInfo, NewServiceInfo } from "../core/local/LocalNewServiceInfo";
+import { LocalNewsInfo, NewsCard } from "../core/local/LocalNewsInfo";
+import { LocalPushMsgInfoStore } from "../core/local/LocalPushMsgInfoStore";
+import { LocalRemindServiceInfo, RemindServiceInfo } from "../core/local/LocalRemindServiceInfo";
+import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import * as DateUtil from "../core/util/DateUtil";
+import { compareTimes } from "./compareTimes";
+
+const cityKey = () => ({ city: MySession.getCurrentCity(), userId: String(MySession.getUserId()) });
+
+/** How much is new in the services of the current city, as far as the phone knows. */
+export const loadNewServiceInfo = () => LocalRecordStore.load(LocalNewServiceInfo, cityKey());
+
+/** Whether five minutes have passed since the phone last heard of it. */
+export function areCountsOld() {
+  const time = loadNewServiceInfo()?.lastModified;
+  return !time || Date.now() - time.getTime() > 300_000;
+}
+
+/** Adds what is new to what the phone knows. */
+export function askForCounts(onStored: () => void, onFailure: () => void) {
+  const request = createRequest();
+  MyRPC.getUserRemoteService().getServiceInfosV2(
+    request,
+    new MyAsyncCallbackWithoutMessage((answer) => {
+      if (!MySession.user) return;
+      mergeCounts(answer?.[0]?.get(request.city ?? "") ?? new Map(), request);
+      onStored();
+    }, onFailure),
+  );
+}
+
+/** Fetches the new items of one service. */
+export function askForItems(service: string, onStored: () => void) {
+  const request = createRequest(service);
+  MyRPC.getUserRemoteService().getAllServiceInfosByServiceTypeV2(
+    request,
+    new MyAsyncCallbackWithoutMessage((items) => {
+      if (items) storeItems(service, items);
+      onStored();
+    }),
+  );
+}
+
+/** Says what the phone holds already, in one service or in all. */
+function createRequest(service: string | null = null) {
+  const { user, insureUser } = MySession;
+  const services = ServiceInfo.values.map(({ key }) => key);
+  const insuranceTime = newest(
+    loadInsuranceItems().map(({ activityInfo, insurePrice }) => activityInfo?.updateTime ?? insurePrice?.createTime),
+  );
+  return NewServiceInfoRequest.of({
+    userId: MySession.getUserId(),
+    phoneNo: user?.phoneNo ?? null,
+    hphm: user?.currentVehicle?.hphm ?? null,
+    city: MySession.getCurrentCity(),
+    cityCode: MySession.getCurrentCityCode(),
+    insureUid: insureUser?.id ?? null,
+    service,
+    lastNewsTime: MySession.loadNewsInfo("jgxw_close")?.lastModified ?? null,
+    lastServiceTime: newest(services.map((key) => MySession.loadNewsInfo(key)?.lastModified)),
+    lastPushTime: loadLastPushTime(service ? [service] : services),
+    lastInsureTime: insuranceTime,
+    lastInsureTime2: insuranceTime,
+    lastAdviseTime: service ? newest(loadSentAdvices(service).map(({ adviseTime }) => adviseTime)) : null,
+  });
+}
+
+const newest = (times: (Date | null | undefined)[]) =>
+  times.reduce<Date | null>((latest, time) => (time && (!latest || time > latest) ? time : latest), null);
+
+/** The time of the newest message, read or not: it has been counted. */
+function loadLastPushTime(services: string[]) {
+  const stores = services.map(MySession.loadPushMsgInfo);
+  const messages = stores.flatMap((store) => [...(store?.unReadPushMsgs ?? []), ...(store?.readPushMsgs ?? [])]);
+  const last = messages
+    .map(({ pushTime }) => pushTime)
+    .sort(compareTimes)
+    .at(-1);
+  return last ? DateUtil.parseDateTime(last) : null;
+}
+
+const loadSentAdvices = (service: string) => MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
+
+const loadInsuranceItems = () => MySession.loadInsuranceStoreInfos(String(MySession.getUserId()))?.list ?? [];
+
+function mergeCounts(answer: Map<string, NewServiceInfoResponse>, { city, userId }: NewServiceInfoRequest) {
+  const key = { city, userId: String(userId) };
+  const news = LocalRecordStore.load(LocalNewServiceInfo, key) ?? new LocalNewServiceInfo();
+  const reminders =
+    LocalRecordStore.load(LocalRemindServiceInfo, { userId: key.userId }) ?? new LocalRemindServiceInfo();
+  for (const [service, { counts, msg, pushTime, pushIds }] of answer) {
+    const known = take(news.newServiceInfolist, service)?.counts ?? 0;
+    const entry = { service, counts: known + (counts ?? 0), msg, pushTime };
+    news.newServiceInfolist.push(Object.assign(new NewServiceInfo(), entry));
+    const list = [...new Set([...(pushIds ?? []), ...(take(reminders.remindServiceInfoList, service)?.list ?? [])])];
+    reminders.remindServiceInfoList.push(Object.assign(new RemindServiceInfo(), { service, list }));
+  }
+  news.lastModified = reminders.lastModified = new Date();
+  LocalRecordStore.save(LocalNewServiceInfo, news, key);
+  LocalRecordStore.save(LocalRemindServiceInfo, reminders, { userId: key.userId });
+}
+
+/** Takes a service's entry out of a list. */
+function take<T extends { service: string | null }>(entries: T[], service: string) {
+  const at = entries.findIndex((entry) => entry.service === service);
+  return at < 0 ? undefined : entries.splice(at, 1)[0];
+}
+
+function storeItems(service: string, items: AllServiceInfosByServiceType) {
+  if (items.insureUser) MySession.setInsureUser(items.insureUser);
+  if (items.pushMessages?.length) storePushMessages(service, items.pushMessages);
+  if (items.insuranceItems?.length) storeInsuranceItems(items.insuranceItems);
+  const cards = [...(items.newsCards ?? []), ...(items.newsCards2 ?? [])];
+  if (cards.length) storeNewsCards(service, cards);
+  MySession.saveSentAdvices(service, items.userAdvises ?? []);
+  const replies = items.adviseComments ?? [];
+  MySession.saveAdviseReplies(service, replies);
+  MySession.markRepliedAdvices(service, replies);
+}
+
+function storePushMessages(service: string, messages: UPushMessage[]) {
+  const stored = MySession.loadPushMsgInfo(service) ?? new LocalPushMsgInfoStore();
+  const merge = (known: UPushMessage[], state: number) =>
+    [
+      ...known.filter(({ pushId }) => !messages.some((message) => message.pushId === pushId)),
+      ...messages.filter(({ readStauts }) => readStauts === state),
+    ].sort((one, other) => compareTimes(one.pushTime, other.pushTime));
+  stored.unReadPushMsgs = merge(stored.unReadPushMsgs, ReadStatus.未读);
+  stored.readPushMsgs = merge(stored.readPushMsgs, ReadStatus.已读);
+  MySession.savePushMsgInfo(service, stored);
+}
+
+function storeInsuranceItems(items: InsuranceStoreBean[]) {
+  const store = new LocalInsuranceStoreInfos();
+  const known = loadInsuranceItems().filter(({ id }) => !items.some((item) => item.id === id));
+  store.list = [...known, ...items].sort((one, other) => Number(one.createTime) - Number(other.createTime));
+  MySession.saveInsuranceStoreInfos(store, String(MySession.getUserId()));
+}
+
+function storeNewsCards(service: string, cards: NewsCardWidthArticle[]) {
+  const news = MySession.loadNewsInfo(service) ?? new LocalNewsInfo();
+  for (const { articles, id, newsType, spestring, time } of cards) {
+    if (news.newsCards.some((card) => card.id === id)) continue;
+    news.newsCards.push(Object.assign(new NewsCard(), { id, newsType, spestring, time }));
+    news.articles.push(...(articles ?? []));
+  }
+  news.newsCards.sort((one, other) => compareTimes(one.time, other.time));
+  MySession.saveNewsInfo(service, news);
+}

@@ -1,0 +1,12 @@
+import type { JszRequest } from "../../shared/model/JszRequest";
+import { slot } from "../core/MyFactoryImpl";
+import { TraffPlace } from "../core/places";
+
+interface JszQuery {
+  /** Whose licence it is. */
+  type: "me" | "other";
+  request?: JszRequest;
+}
+
+/** The driving licence that the licence screens are about; they hand it on to each other. */
+export const jszQuery = slot<JszQuery>(TraffPlace.KEY, "SetupJszView");
