@@ -46,6 +46,7 @@ export function pictures(): Plugin {
       });
     },
     generateBundle() {
+      if (this.environment.name !== "client") return;
       for (const [name, picture] of manifest())
         if (name.startsWith("images/"))
           this.emitFile({ type: "asset", fileName: address(name), source: draw(picture) });
