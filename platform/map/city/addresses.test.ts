@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { findAddress, findPoint } from "./addresses";
 import { city, type Position } from "./city";
-import { metresBetween } from "./geometry";
+import { inMetres } from "./geometry";
 
 const place = (name: string) => city.places.find((p) => p.name === name)?.point as Position;
 
@@ -19,7 +19,7 @@ test.each<[address: string, where: Position]>([
   ["Varnholt", city.center],
 ])("%s is found", (address, where) => {
   const point = findPoint(address, "Varnholt市");
-  expect(point && metresBetween([point.lng, point.lat], where)).toBeLessThan(30);
+  expect(point && inMetres([[point.lng, point.lat], where]).length).toBeLessThan(30);
 });
 
 test.each([

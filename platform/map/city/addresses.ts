@@ -1,7 +1,7 @@
 // Finds the point of an address, and the address of a point.
 import type { Point } from "../Point";
 import { city, type Position, type Street } from "./city";
-import { lengthOf, nearest, placeAt } from "./geometry";
+import { inMetres, nearest, placeAt } from "./geometry";
 
 export interface Address {
   /** All components in one text. */
@@ -58,7 +58,7 @@ function crossing(a: Street, b: Street) {
   return near.reduce((best, next) => (next.far < best.far ? next : best)).position;
 }
 
-const middle = (line: Position[]) => placeAt(line, lengthOf(line) / 2).position;
+const middle = (line: Position[]) => placeAt(line, inMetres(line).length / 2).position;
 
 /** The thing with the longest name that stands in the text: "Oskelbrug2" rather than "Oskelbrug". */
 const longest = <T extends { name: string }>(things: T[], text: string) =>

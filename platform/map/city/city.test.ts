@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { city, type Position } from "./city";
-import { nearest, pieces, same } from "./geometry";
+import { nearest, same } from "./geometry";
 import { mend, write } from "./mend";
 
 // After a change by hand, `npx vitest run city.test -u` mends the file
@@ -12,7 +12,7 @@ test("Every street can be reached, and has no doubled point", () => {
   const lost = city.streets.filter(
     (street) => !city.streets.some((other) => other !== street && other.line.some((p) => holds(street.line, p))),
   );
-  const doubled = city.streets.filter(({ line }) => pieces(line).some(([a, b]) => same(a, b)));
+  const doubled = city.streets.filter(({ line }) => line.some((p, i) => i > 0 && same(p, line[i - 1] as Position)));
   expect([...lost, ...doubled].map(({ name }) => name)).toEqual([]);
 });
 

@@ -1,6 +1,7 @@
 // How fast the traffic flows at an hour of the day.
 import { city, type Position, type Street } from "./city";
-import { lengthOf, placeAt, toMetres, toPosition } from "./geometry";
+import { crossings, inMetres, placeAt, toMetres, toPosition } from "./geometry";
+import type { Place } from "./MeasuredLine";
 
 /** A stretch of road between two crossings, on the right-hand side in driving direction. */
 export interface Block {
@@ -45,14 +46,6 @@ export function speeds(hour: number): Block[] {
   });
 }
 
-/** The points, as texts, that two of the streets share. */
-function crossings(streets: Street[]) {
-  const once = new Set<string>();
-  const shared = new Set<string>();
-  for (const point of streets.flatMap(({ line }) => line.map(String))) (once.has(point) ? shared : once).add(point);
-  return shared;
-}
-
 function blocks(line: Position[], meetings: Set<string>) {
   const ends = line.flatMap((position, i) => (i && (i === line.length - 1 || meetings.has(String(position))) ? i : []));
   return ends.map((end, n) => line.slice(ends[n - 1] ?? 0, end + 1));
@@ -60,24 +53,21 @@ function blocks(line: Position[], meetings: Set<string>) {
 
 /** The line without some metres at its start and at its end. A line that is too short for it stays whole. */
 function cut(line: Position[], from: number, to: number) {
-  const total = lengthOf(line);
-  if (total <= from + to) return line;
-  const inner = line.filter((_, i) => {
-    const along = lengthOf(line.slice(0, i + 1));
-    return along > from && along < total - to;
-  });
-  return [placeAt(line, from).position, ...inner, placeAt(line, total - to).position];
+  const { marks, length } = inMetres(line);
+  if (length <= from + to) return line;
+  const inner = line.filter((_, i) => Number(marks[i]) > from && Number(marks[i]) < length - to);
+  return [placeAt(line, from).position, ...inner, placeAt(line, length - to).position];
 }
 
 function moveRight(line: Position[], metres: number): Position[] {
   const points = line.map(toMetres);
-  const sides = points.slice(1).map(([x, y], i) => {
-    const [u, v] = points[i] as [number, number];
+  const sides = points.slice(1).map(([x, y], i): Place => {
+    const [u, v] = points[i] as Place;
     const length = Math.hypot(x - u, y - v);
-    return [(y - v) / length, (u - x) / length] as const;
+    return [(y - v) / length, (u - x) / length];
   });
   return points.map(([x, y], i) => {
-    const a = sides[Math.max(0, i - 1)] as readonly [number, number];
+    const a = sides[Math.max(0, i - 1)] as Place;
     const b = sides[i] ?? a;
     const reach = metres / (1 + a[0] * b[0] + a[1] * b[1]);
     return toPosition([x + (a[0] + b[0]) * reach, y + (a[1] + b[1]) * reach]);

@@ -1,0 +1,50 @@
+import { inTime } from "../../../platform/map/inTime";
+import * as phone from "../../../platform/phone/phone";
+import * as MapApi from "./MapApi";
+import * as NativeBridge from "./NativeBridge";
+
+/** A position in the map's coordinates. */
+export type BaiduPosition = Omit<GeolocationCoordinates, "toJSON">;
+
+export interface PositionHandler {
+  onSuccess(position: BaiduPosition): void;
+  /** Code 1: the user does not allow it, 2: the position is not to be had, 3: it takes too long. */
+  onFailure(error: Pick<GeolocationPositionError, "code" | "message">): void;
+}
+
+const PATIENCE = 5000;
+
+/** Asks the phone where it is. */
+export class BaiduGeolocation {
+  private readonly source = phone.geolocation();
+
+  getCurrentPosition(callback: PositionHandler, options?: PositionOptions) {
+    if (!this.source) return callback.onFailure({ code: 2, message: "This phone does not know its position" });
+    this.source.getCurrentPosition(...this.inMapCoordinates(callback, options));
+  }
+
+  /** Goes on until the phone is told to stop, with the id that this answers. */
+  watchPosition(callback: PositionHandler, options?: PositionOptions) {
+    return this.source?.watchPosition(...this.inMapCoordinates(callback, options));
+  }
+
+  private inMapCoordinates(callback: PositionHandler, options?: PositionOptions) {
+    return [
+      ({ coords }: GeolocationPosition) =>
+        convert(coords, options?.timeout ?? PATIENCE).then(
+          (position) => callback.onSuccess(position),
+          ({ name, message }) => callback.onFailure({ code: name === "TimeoutError" ? 3 : 2, message }),
+        ),
+      (error: GeolocationPositionError) => callback.onFailure(error),
+      options,
+    ] as const;
+  }
+}
+
+async function convert(coords: GeolocationCoordinates, patience: number): Promise<BaiduPosition> {
+  const { accuracy, altitude, altitudeAccuracy, heading, speed, longitude, latitude } = coords;
+  const measured = { accuracy, altitude, altitudeAccuracy, heading, speed, longitude, latitude };
+  if (NativeBridge.gpsCoorType() !== "def") return measured;
+  const { lng, lat } = await inTime(MapApi.translate(MapApi.newPoint(longitude, latitude)), patience);
+  return { ...measured, longitude: lng, latitude: lat };
+}

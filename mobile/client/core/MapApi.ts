@@ -1,0 +1,61 @@
+// The app's way to the map. The map itself comes with the first screen that shows one; addresses, distances and
+// positions are there without it.
+import type { CityMap } from "../../../platform/map/CityMap";
+import { inTime } from "../../../platform/map/inTime";
+import type { Point } from "../../../platform/map/Point";
+import { ask } from "../../../platform/map/service";
+import { distance } from "../../shared/SharedUtil";
+import { mapCenterLat, mapCenterLng } from "./MobileConstants";
+import * as MyPhoneHandlerManager from "./MyPhoneHandlerManager";
+
+export { getLocation, getPoint } from "../../../platform/map/geocoder";
+export { Marker } from "../../../platform/map/Marker";
+export { Overlay } from "../../../platform/map/Overlay";
+export { Polyline } from "../../../platform/map/Polyline";
+export type { CityMap, Point };
+
+const PATIENCE = 10_000;
+
+let code: { CityMap: typeof CityMap } | undefined;
+let stopWaiting: (() => void) | undefined;
+
+/** Whether a map can be shown. */
+export const isAvailable = () => code !== undefined;
+
+/** Fetches the map unless it is there, and answers whether it is. A screen waits for it before it shows its map. */
+export async function load() {
+  if (code) return true;
+  const coming = Promise.all([import("../../../platform/map/CityMap"), ask("isThere")]).then(([map]) => {
+    code = map;
+  });
+  try {
+    await inTime(coming, PATIENCE);
+  } catch {
+    stopWaiting ??= MyPhoneHandlerManager.addOnlineHandler(loadAgain);
+  }
+  return isAvailable();
+}
+
+/** A map that did not come is asked for again when the network returns. */
+function loadAgain() {
+  stopWaiting?.();
+  stopWaiting = undefined;
+  load();
+}
+
+/** A map in the element, which `load` has made possible. It shows the city until it is moved. */
+export function newMap(element: HTMLElement) {
+  if (!code) throw new Error("The map has not been loaded");
+  return new code.CityMap(element, defaultCenter);
+}
+
+export const newPoint = (lng: number, lat: number): Point => ({ lng, lat });
+
+/** The middle of the city. */
+export const defaultCenter = newPoint(Number(mapCenterLng), Number(mapCenterLat));
+
+/** In metres. */
+export const getDistance = (a: Point, b: Point) => distance(a.lng, a.lat, b.lng, b.lat);
+
+/** Converts a position as the phone measures it to the map's coordinates. */
+export const translate = (point: Point) => ask("convert", point);

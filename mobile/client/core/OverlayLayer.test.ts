@@ -1,0 +1,16 @@
+import { expect, test, vi } from "vitest";
+import { Bounds } from "../../../platform/map/Bounds";
+
+// Enough for the dialog to load
+vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
+const { newPoint, Polyline } = await import("./MapApi");
+const { isInViewport } = await import("./OverlayLayer");
+
+test.each([
+  ["with one point inside", [newPoint(111, 31), newPoint(109.5, 30.5), newPoint(112, 32)], true],
+  ["that only crosses the view", [newPoint(108, 30.5), newPoint(112, 30.5)], false],
+  ["without points", [], false],
+])("A line %s", (_, path, shown) => {
+  const view = new Bounds(newPoint(109, 30), newPoint(110, 31));
+  expect(isInViewport(new Polyline(path, { color: "#e50000" }), view)).toBe(shown);
+});

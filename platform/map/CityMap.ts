@@ -1,0 +1,225 @@
+import { DomEvent, Map as LeafletMap, latLng, latLngBounds } from "leaflet";
+import "leaflet/dist/leaflet.css";
+import { Bounds } from "./Bounds";
+import { LineCanvas } from "./LineCanvas";
+import logo from "./logo.svg";
+import "./map.css";
+import type { Overlay } from "./Overlay";
+import { PictureLayer } from "./PictureLayer";
+import type { Point } from "./Point";
+import { Polyline } from "./Polyline";
+import { ScaleControl } from "./ScaleControl";
+
+/** "tilesloaded": the picture is complete. Comes once at the start and after every move and zoom. */
+export type MapEvent = "tilesloaded" | "dragend" | "zoomend" | "click";
+
+/** Distances from the edges of the map. */
+export type Corner = Partial<Record<"left" | "right" | "top" | "bottom", number>>;
+
+const PICTURES = { keepBuffer: 1, updateWhenIdle: false, updateWhenZooming: false };
+
+const toPoint = ({ lng, lat }: Point): Point => ({ lng, lat });
+
+/** A map of the city, as large as its element. */
+export class CityMap {
+  private readonly leaflet: LeafletMap;
+  private readonly pictures = [
+    new PictureLayer("ground", PICTURES),
+    new PictureLayer("names", { ...PICTURES, pane: "names" }),
+  ];
+  private readonly lines: LineCanvas;
+  private readonly overlays = new Set<Overlay>();
+  private readonly resizes: ResizeObserver;
+
+  constructor(element: HTMLElement, center: Point) {
+    this.leaflet = new LeafletMap(element, {
+      attributionControl: false,
+      center,
+      fadeAnimation: false,
+      maxZoom: 18,
+      minZoom: 5,
+      trackResize: false,
+      zoom: 12,
+      zoomControl: false,
+    });
+    element.role = "region";
+    element.ariaLabel = "地图";
+    this.leaflet.createPane("names");
+    this.lines = new LineCanvas(this.leaflet);
+    this.keepOverlaysInPlace();
+    this.keepTapsApart();
+    // The first picture waits until the element has its size, and the screen has said what it wants to show
+    let started = false;
+    this.resizes = new ResizeObserver(() => {
+      this.leaflet.invalidateSize();
+      if (started || !element.clientHeight) return;
+      started = true;
+      for (const layer of this.pictures) layer.addTo(this.leaflet);
+      this.tellWhenComplete();
+    });
+    this.resizes.observe(element);
+  }
+
+  getCenter() {
+    return toPoint(this.leaflet.getCenter());
+  }
+
+  getZoom() {
+    return this.leaflet.getZoom();
+  }
+
+  getBounds() {
+    const bounds = this.leaflet.getBounds();
+    return new Bounds(toPoint(bounds.getSouthWest()), toPoint(bounds.getNorthEast()));
+  }
+
+  centerAndZoom(point: Point, zoom: number) {
+    this.leaflet.setView(point, zoom, { animate: false });
+  }
+
+  setCenter(point: Point) {
+    this.centerAndZoom(point, this.getZoom());
+  }
+
+  /** Slides there when it is near enough. */
+  panTo(point: Point) {
+    this.leaflet.panTo(point);
+  }
+
+  /** Shows all the points, as near as possible. */
+  setViewport(points: Point[]) {
+    if (points.length)
+      this.leaflet.fitBounds(latLngBounds(points.map((point) => latLng(point))), { maxZoom: 17, padding: [40, 40] });
+  }
+
+  zoomIn() {
+    this.leaflet.zoomIn();
+  }
+
+  zoomOut() {
+    this.leaflet.zoomOut();
+  }
+
+  setMinZoom(zoom: number) {
+    this.leaflet.setMinZoom(zoom);
+  }
+
+  disableDragging() {
+    this.leaflet.dragging.disable();
+  }
+
+  /** The point's place in the map's element. */
+  pointToOverlayPixel(point: Point) {
+    const { x, y } = this.leaflet.latLngToContainerPoint(point);
+    return { x, y };
+  }
+
+  addOverlay(overlay: Overlay | Polyline) {
+    if (overlay instanceof Polyline) {
+      this.lines.add(overlay);
+    } else if (!this.overlays.has(overlay)) {
+      this.overlays.add(overlay);
+      this.leaflet.getPane(overlay.below ? "shadowPane" : "markerPane")?.append(overlay.element);
+      const { x, y } = this.leaflet.latLngToLayerPoint(overlay.getPosition());
+      overlay.draw(x, y);
+    }
+  }
+
+  removeOverlay(overlay: Overlay | Polyline) {
+    if (overlay instanceof Polyline) this.lines.remove(overlay);
+    else if (this.overlays.delete(overlay)) overlay.element.remove();
+  }
+
+  clearOverlays() {
+    this.lines.clear();
+    for (const overlay of this.overlays) this.removeOverlay(overlay);
+  }
+
+  /** Lays something over the map that stays at its place in the window. */
+  addControl(element: HTMLElement, corner: Corner) {
+    element.classList.add("map-control");
+    for (const [side, distance] of Object.entries(corner)) element.style.setProperty(side, `${distance}px`);
+    DomEvent.disableClickPropagation(element);
+    this.leaflet.getContainer().append(element);
+  }
+
+  addScaleControl(corner: Corner) {
+    this.addControl(new ScaleControl(this).element, corner);
+  }
+
+  /** The mark of who made the map, so many pixels above the lower edge. */
+  addProviderLogo(bottom: number) {
+    const image = new Image(68, 25);
+    image.src = logo;
+    image.alt = "霁江地图";
+    this.addControl(image, { left: 5, bottom });
+  }
+
+  /** Answers how to stop listening. */
+  on(event: MapEvent, handler: () => void) {
+    const listener = () => handler();
+    this.leaflet.on(event, listener);
+    return () => {
+      this.leaflet.off(event, listener);
+    };
+  }
+
+  /** Ends the map's work. Its operations stay harmless: a late answer may still want to move it. */
+  dispose() {
+    this.resizes.disconnect();
+    this.leaflet.stop();
+    for (const layer of this.pictures) layer.remove();
+    for (const handler of ["dragging", "keyboard", "touchZoom", "boxZoom"] as const) this.leaflet[handler]?.disable();
+    this.leaflet.getContainer().replaceChildren();
+  }
+
+  private keepOverlaysInPlace() {
+    const map = this.leaflet;
+    map.on("zoom viewreset", () => {
+      this.lines.place((corner) => map.latLngToLayerPoint(corner), map.getZoom());
+      for (const overlay of this.overlays) {
+        const { x, y } = map.latLngToLayerPoint(overlay.getPosition());
+        overlay.draw(x, y);
+      }
+    });
+    map.on("zoomanim", ({ center, zoom }) => {
+      const start = map.project(center, zoom).subtract(map.getSize().divideBy(2));
+      const pixelOf = (point: Point) => map.containerPointToLayerPoint(map.project(point, zoom).subtract(start));
+      this.lines.place(pixelOf, zoom);
+      for (const overlay of this.overlays) {
+        const { x, y } = pixelOf(overlay.getPosition());
+        overlay.glide(x, y);
+      }
+    });
+  }
+
+  /** A drag that begins on a mark is no tap on it, and a tap on a mark is none on the map. */
+  private keepTapsApart() {
+    const marks = this.leaflet.getPane("markerPane");
+    let dragged = false;
+    this.leaflet.on("dragstart", () => {
+      dragged = true;
+    });
+    this.leaflet.on("dragend", () =>
+      setTimeout(() => {
+        dragged = false;
+      }),
+    );
+    marks?.addEventListener("click", (event) => dragged && event.stopPropagation(), true);
+    marks?.addEventListener("click", (event) => event.stopPropagation());
+  }
+
+  private tellWhenComplete() {
+    let moved = true;
+    const check = () => {
+      if (!moved || this.pictures.some((layer) => layer.isLoading())) return;
+      moved = false;
+      this.leaflet.fire("tilesloaded");
+    };
+    for (const layer of this.pictures) layer.on("load", check);
+    this.leaflet.on("moveend", () => {
+      moved = true;
+      check();
+    });
+  }
+}

@@ -1,0 +1,95 @@
+import { DomUtil, type LatLng, type Map as LeafletMap, type Point as Pixel } from "leaflet";
+import type { Polyline } from "./Polyline";
+import { ask } from "./service";
+
+const AROUND = 0.5; // of the window, painted beyond each of its edges
+
+/** All lines of a map. The map service paints them on one canvas, which moves with the map. */
+export class LineCanvas {
+  private readonly map: LeafletMap;
+  private readonly canvas = document.createElement("canvas");
+  private readonly lines = new Set<Polyline>();
+  /** The part of the map that the canvas shows. */
+  private painted: { corner: LatLng; size: Pixel; zoom: number } | undefined;
+  private isPainting = false;
+  private isOutdated = false;
+
+  constructor(map: LeafletMap) {
+    this.map = map;
+    this.canvas.className = "leaflet-zoom-animated";
+    map.getPane("overlayPane")?.append(this.canvas);
+    map.on("moveend", () => this.paint());
+    map.on("move", () => {
+      if (!this.reachesEdges()) this.paint();
+    });
+  }
+
+  add(line: Polyline) {
+    if (this.lines.has(line)) return;
+    this.lines.add(line);
+    this.paint();
+  }
+
+  remove(line: Polyline) {
+    if (this.lines.delete(line)) this.paint();
+  }
+
+  clear() {
+    for (const line of this.lines) this.remove(line);
+  }
+
+  /** Puts the canvas where its corner lies, stretched while the zoom changes. */
+  place(pixelOf: (corner: LatLng) => Pixel, zoom: number) {
+    if (!this.painted) return;
+    const { corner, zoom: from } = this.painted;
+    DomUtil.setTransform(this.canvas, pixelOf(corner), this.map.getZoomScale(zoom, from));
+  }
+
+  private reachesEdges() {
+    if (!this.painted) return true;
+    const { corner, size, zoom } = this.painted;
+    const start = this.map.latLngToContainerPoint(corner);
+    const end = start.add(size.multiplyBy(this.map.getZoomScale(this.map.getZoom(), zoom)));
+    const window = this.map.getSize();
+    return start.x <= 0 && start.y <= 0 && end.x >= window.x && end.y >= window.y;
+  }
+
+  /** Paints anew, and once more if something changes meanwhile. */
+  private async paint() {
+    this.isOutdated = true;
+    if (this.isPainting) return;
+    this.isPainting = true;
+    try {
+      await undefined; // whoever adds one line adds more
+      while (this.isOutdated) {
+        this.isOutdated = false;
+        await this.paintOnce();
+      }
+    } finally {
+      this.isPainting = false;
+    }
+  }
+
+  private async paintOnce() {
+    const { canvas, lines, map } = this;
+    if (!lines.size && !this.painted) return;
+    const zoom = map.getZoom();
+    const window = map.getSize();
+    const corner = map.containerPointToLatLng(window.multiplyBy(-AROUND).round());
+    const start = map.project(corner, zoom);
+    const size = window.multiplyBy(1 + 2 * AROUND).round();
+    const shapes = [...lines].map(({ path, look }) => ({
+      ...look,
+      points: path.map((point): [number, number] => {
+        const { x, y } = map.project(point, zoom).subtract(start);
+        return [x, y];
+      }),
+    }));
+    const picture = lines.size ? await ask("paintLines", shapes, size, Math.min(devicePixelRatio, 2)) : null;
+    canvas.getContext("bitmaprenderer")?.transferFromImageBitmap(picture);
+    canvas.style.width = `${size.x}px`;
+    canvas.style.height = `${size.y}px`;
+    this.painted = picture ? { corner, size, zoom } : undefined;
+    this.place((place) => map.latLngToLayerPoint(place), map.getZoom());
+  }
+}
