@@ -1,3 +1,5 @@
+import { createServer, type RequestListener } from "node:http";
+import type { AddressInfo } from "node:net";
 import type { Browser } from "@playwright/test";
 
 /** A page on a phone with a quarter of this machine's speed and a slow line, with nothing in its cache. */
@@ -13,6 +15,25 @@ export async function slowPhone(browser: Browser) {
     uploadThroughput: 1_600_000 / 8,
   });
   return page;
+}
+
+/** Serves the bare page that the app is measured against. */
+export async function serveBare(listener: RequestListener) {
+  const server = createServer(listener);
+  await new Promise<void>((listening) => server.listen(0, "127.0.0.1", listening));
+  return { address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`, close: () => server.close() };
+}
+
+/** Takes both times by turns, after one turn to warm up, and prints their medians. */
+export async function compare(name: string, timeOfApp: () => Promise<number>, timeOfBare: () => Promise<number>) {
+  const [app, bare]: [number[], number[]] = [[], []];
+  for (let run = 0; run < 12; run++) {
+    bare[run] = await timeOfBare();
+    app[run] = await timeOfApp();
+  }
+  const [own, least] = [median(app.slice(1)), median(bare.slice(1))];
+  const times = (own / least).toFixed(2);
+  console.log(`${name} on a slow phone: ${own.toFixed()} ms, ${times} times a bare page's ${least.toFixed()} ms`);
 }
 
 export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] as number;

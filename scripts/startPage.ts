@@ -1,16 +1,10 @@
 import type { Plugin, Rolldown } from "vite";
 import settings from "../settings.json" with { type: "json" };
 
-const preload = (file: string) => ({
-  tag: "link",
-  attrs: file.endsWith(".js")
-    ? { rel: "modulepreload", crossorigin: true, href: `/${file}` }
-    : file.endsWith(".css")
-      ? { rel: "preload", as: "style", crossorigin: true, href: `/${file}` }
-      : { rel: "preload", as: "image", href: `/${file}` },
-});
+/** Who comes with an empty cache opens the app for the first time and sees the guide. */
+const firstScreen = "SetupVersionView";
 
-/** Names the app in its start page. The built page also loads what a guest sees first together with the first script. */
+/** Names the app in its start page. The built page also loads the first screen together with the first script. */
 export const startPage = (): Plugin => ({
   name: "start-page",
   transformIndexHtml: {
@@ -21,7 +15,14 @@ export const startPage = (): Plugin => ({
       return {
         html: page.replace("%orgName%", settings.edition.orgName),
         tags: [
-          ...(bundle ? [...filesOf("SetupPreLoginView", bundle), "images/2.0/scene.svg"].map(preload) : []),
+          ...(bundle ? filesOf(firstScreen, bundle) : []).map((file) => ({
+            tag: "link",
+            attrs: {
+              ...(file.endsWith(".css") ? { rel: "preload", as: "style" } : { rel: "modulepreload" }),
+              crossorigin: true,
+              href: `/${file}`,
+            },
+          })),
           ...(script ? [{ tag: "script", attrs: { async: true, src: script + siteId } }] : []),
         ],
       };
@@ -29,7 +30,15 @@ export const startPage = (): Plugin => ({
   },
 });
 
+/** The files of a screen's own code, with what only screens share. */
 function filesOf(screen: string, bundle: Rolldown.OutputBundle) {
-  const chunk = Object.values(bundle).find((file) => file.type === "chunk" && file.name === screen);
-  return chunk?.type === "chunk" ? [chunk.fileName, ...(chunk.viteMetadata?.importedCss ?? [])] : [];
+  const files = new Set<string>();
+  const add = (chunk?: Rolldown.OutputBundle[string]) => {
+    if (chunk?.type !== "chunk" || chunk.isEntry || files.has(chunk.fileName)) return;
+    files.add(chunk.fileName);
+    for (const sheet of chunk.viteMetadata?.importedCss ?? []) files.add(sheet);
+    for (const file of chunk.imports) add(bundle[file]);
+  };
+  add(Object.values(bundle).find((file) => file.type === "chunk" && file.name === screen));
+  return [...files];
 }

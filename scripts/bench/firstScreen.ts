@@ -1,49 +1,39 @@
-import { createServer } from "node:http";
-import type { AddressInfo } from "node:net";
+import { readFileSync } from "node:fs";
+import { brotliCompressSync } from "node:zlib";
 import type { Browser } from "@playwright/test";
-import { median, slowPhone } from "../slowPhone";
+import { compare, serveBare, slowPhone } from "../slowPhone";
 
-/** How long the first screen takes on a slow phone, beside a page that shows nothing but the same drawing. */
+/** How long the first screen takes at the first start, beside a page that shows nothing but the same drawing. */
 export default async function firstScreen(app: string, browser: Browser) {
-  const bare = createServer((_, response) => {
-    response.setHeader("Content-Type", "text/html");
-    response.end(`<!doctype html><img src="${app}images/2.0/scene.svg">`);
-  }).listen(0, "127.0.0.1");
-  await new Promise((listening) => bare.once("listening", listening));
-  const pages = { bare: `http://127.0.0.1:${(bare.address() as AddressInfo).port}/`, app: `${app}?phone=none` };
-
-  const times = { bare: [] as number[], app: [] as number[] };
+  const drawing = brotliCompressSync(readFileSync("mobile/client/resources/guide01.svg"));
+  const bare = await serveBare(({ url }, response) => {
+    if (url === "/")
+      response.setHeader("Content-Type", "text/html").end('<!doctype html><img class="guide01" src="file">');
+    else response.writeHead(200, { "Content-Type": "image/svg+xml", "Content-Encoding": "br" }).end(drawing);
+  });
+  const open = async (address: string) => {
+    const page = await slowPhone(browser);
+    await page.goto(address, { waitUntil: "commit" });
+    const shown = await (await page.waitForFunction(whenShown)).jsonValue();
+    await page.close();
+    return shown;
+  };
   let size = 0;
-  for (let run = 0; run < 11; run++)
-    for (const name of ["bare", "app"] as const) {
-      const page = await slowPhone(browser);
-      await page.goto(pages[name], { waitUntil: "commit" });
-      const shown = await page.evaluate(untilShown);
-      times[name].push(shown.time);
-      size = shown.size;
-      await page.close();
-    }
+  const timeOfApp = async () => {
+    const shown = await open(`${app}?phone=none`);
+    size = shown.size;
+    return shown.time;
+  };
+  await compare("First screen", timeOfApp, async () => (await open(bare.address)).time);
   bare.close();
-
-  const [own, least] = [median(times.app), median(times.bare)];
-  console.log(
-    `First screen on a slow phone: ${own.toFixed()} ms, ${(own / least).toFixed(2)} times a bare page's ${least.toFixed()} ms`,
-  );
   console.log(`Loaded for it: ${(size / 1000).toFixed(1)} kB`);
 }
 
-/** Runs in the page. Answers when the welcome picture is gone and the drawing there, and the bytes loaded by then. */
-const untilShown = () =>
-  new Promise<{ time: number; size: number }>((done) => {
-    const look = () => {
-      const drawn = [...document.images].some(({ src, complete }) => src.endsWith("scene.svg") && complete);
-      if (!drawn || document.getElementById("welcome")) return requestAnimationFrame(look);
-      requestAnimationFrame(() => {
-        const time = performance.now();
-        const loads = [...performance.getEntriesByType("navigation"), ...performance.getEntriesByType("resource")];
-        const size = (loads as PerformanceResourceTiming[]).reduce((sum, load) => sum + load.encodedBodySize, 0);
-        done({ time, size });
-      });
-    };
-    look();
-  });
+/** Runs in the page at each frame until the drawing is there: the time, and the bytes loaded by then. */
+function whenShown() {
+  const drawing = document.querySelector(".guide01");
+  if (!drawing || (drawing instanceof HTMLImageElement && !drawing.complete)) return undefined as never;
+  const loads = [...performance.getEntriesByType("navigation"), ...performance.getEntriesByType("resource")];
+  const size = (loads as PerformanceResourceTiming[]).reduce((sum, load) => sum + load.encodedBodySize, 0);
+  return { time: performance.now(), size };
+}

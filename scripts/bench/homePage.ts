@@ -1,8 +1,7 @@
-import { createServer, type RequestListener } from "node:http";
-import type { AddressInfo } from "node:net";
+import type { RequestListener } from "node:http";
 import type { Browser, Page } from "@playwright/test";
 import { people } from "../../server/samples/people";
-import { median, slowPhone } from "../slowPhone";
+import { compare, serveBare, slowPhone } from "../slowPhone";
 
 /**
  * How long the home page takes on a slow phone that has seen it before, beside a page that asks its server for nothing
@@ -21,25 +20,21 @@ export default async function homePage(app: string, browser: Browser) {
   await page.goto(address, { waitUntil: "networkidle" });
   await page.goto(address, { waitUntil: "networkidle" });
 
-  const bare = createServer(await copyOf(page)).listen(0, "127.0.0.1");
-  await new Promise((listening) => bare.once("listening", listening));
-  const addresses = { bare: `http://127.0.0.1:${(bare.address() as AddressInfo).port}/`, app: address };
-  const times = { bare: [] as number[], app: [] as number[] };
-  for (let run = 0; run < 12; run++)
-    for (const name of ["bare", "app"] as const) {
-      await page.goto("about:blank");
-      await page.goto(addresses[name], { waitUntil: "commit" });
-      const time = await page.evaluate(untilShown);
-      if (run) times[name].push(time);
-      await page.waitForLoadState("networkidle");
-    }
-  await page.close();
-  bare.close();
-
-  const [own, least] = [median(times.app), median(times.bare)];
-  console.log(
-    `Home page of a returning user on a slow phone: ${own.toFixed()} ms, ${(own / least).toFixed(2)} times a bare page's ${least.toFixed()} ms`,
+  const bare = await serveBare(await copyOf(page));
+  const timeOf = async (address: string) => {
+    await page.goto("about:blank");
+    await page.goto(address, { waitUntil: "commit" });
+    const time = await page.evaluate(untilShown);
+    await page.waitForLoadState("networkidle");
+    return time;
+  };
+  await compare(
+    "Home page of a returning user",
+    () => timeOf(address),
+    () => timeOf(bare.address),
   );
+  bare.close();
+  await page.close();
 }
 
 /** Serves what stands on the page, drawn by one line of script after an empty call. */
