@@ -13,17 +13,24 @@ export const findChromium = () =>
   process.env.CHROMIUM ??
   ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"].map(onPath).find(Boolean);
 
-/** Installs Debian's Chromium with a Chinese font when there is none, or says what to do. */
+/** Installs Debian's Chromium with a Chinese font where there is none, or says what to do. */
 export function ensureChromium() {
   if (findChromium()) return;
-  if (process.getuid?.() !== 0 || !onPath("apt-get"))
-    throw new Error(
-      "The browser tests need Chromium. Install it (on Debian: sudo apt install chromium fonts-noto-cjk)\n" +
-        "or name yours: CHROMIUM=/path/to/chrome npm test",
-    );
-  console.log("Installing Chromium");
-  execSync("apt-get update && apt-get install -y --no-install-recommends chromium fonts-noto-cjk", {
-    env: { ...process.env, DEBIAN_FRONTEND: "noninteractive" },
-    stdio: ["ignore", "ignore", "inherit"],
-  });
+  if (process.getuid?.() === 0 && onPath("apt-get")) {
+    console.log("Installing Chromium");
+    try {
+      execSync("apt-get update && apt-get install -y --no-install-recommends chromium fonts-noto-cjk", {
+        env: { ...process.env, DEBIAN_FRONTEND: "noninteractive" },
+        stdio: ["ignore", "ignore", "inherit"],
+      });
+      return;
+    } catch {
+      // apt-get has said why
+    }
+  }
+  console.error(
+    "This needs Chromium. Install it (on Debian: sudo apt install chromium fonts-noto-cjk), or name the one you have:\n" +
+      "CHROMIUM=/path/to/chrome npm test",
+  );
+  process.exit(1);
 }

@@ -4,6 +4,7 @@ import { ensureChromium } from "./chromium.mjs";
 
 process.env.NO_COLOR = "1";
 
+ensureChromium();
 let output = "";
 let failures = 0;
 
@@ -28,7 +29,6 @@ await Promise.all([
   run("types", "tsc --noEmit"),
   run("lint", "biome check --error-on-warnings"),
   run("unit tests", "vitest run --reporter=dot"),
-  ensureChromium(),
 ]);
 await run("browser tests", "playwright test", true);
 
