@@ -17,7 +17,7 @@ export const test = base.extend<{ firstStart: boolean; errors: string[]; clock: 
   errors: [
     async ({ page }, use) => {
       const errors: string[] = [];
-      page.on("pageerror", (error) => errors.push(error.stack ?? String(error)));
+      page.on("pageerror", (error) => errors.push(error.stack || String(error)));
       await use(errors);
       expect(errors).toEqual([]);
     },

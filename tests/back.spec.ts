@@ -1,0 +1,59 @@
+import type { Page } from "@playwright/test";
+import type { ViewName } from "../mobile/client/core/places";
+import { expect, test } from "./app";
+import { samplePage } from "./samplePage";
+
+let body: string;
+test.beforeAll(async () => {
+  body = await samplePage("sampleBack.ts");
+});
+
+const title = (page: Page, text: ViewName) => expect(page.locator(".HeaderTitle").last()).toHaveText(text);
+
+/** Opens three screens one after the other and notes every screen that is shown from then on. */
+async function open(page: Page) {
+  await page.route("/back", (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body }));
+  await page.goto("/back#XxgzPlace:SetupXxgzServiceView");
+  await title(page, "SetupXxgzServiceView");
+  for (const view of ["SetupLimit2View", "SetupLimitView"] as const) {
+    await page.evaluate((view) => MyFactoryImpl.goTo(new XxgzPlace(view)), view);
+    await title(page, view);
+    await expect(page.locator(".ui-pages > *")).toHaveCount(1);
+  }
+  await page.evaluate(() => {
+    globalThis.shown = [];
+    const note = () => shown.push(document.querySelector(".ui-pages > :last-child h1")?.textContent ?? "");
+    new MutationObserver(note).observe(document.querySelector(".ui-pages") as Node, { childList: true });
+  });
+}
+
+test("goes back to a screen further up without showing those between", async ({ page }) => {
+  await open(page);
+  await page.evaluate(() => SimpleActivityManager.goBackTo(new XxgzPlace("SetupXxgzServiceView")));
+  await title(page, "SetupXxgzServiceView");
+  expect(await page.evaluate(() => shown)).not.toContain("SetupLimit2View");
+});
+
+test("goes to a screen that is not among those before", async ({ page }) => {
+  await open(page);
+  await page.evaluate(() => SimpleActivityManager.goBackTo(new XxgzPlace("SetupLimitDetailView")));
+  await title(page, "SetupLimitDetailView");
+  expect(await page.evaluate(() => shown)).not.toContain("SetupLimit2View");
+});
+
+test("a change that is to be ignored moves the address alone", async ({ page }) => {
+  await open(page);
+  await page.evaluate(() => SimpleActivityManager.ignoreNextChange());
+  await page.goBack();
+  await expect(page).toHaveURL(/SetupLimit2View/);
+  await title(page, "SetupLimitView");
+  await page.goBack();
+  await title(page, "SetupXxgzServiceView");
+});
+
+declare global {
+  var MyFactoryImpl: typeof import("../mobile/client/core/MyFactoryImpl");
+  var SimpleActivityManager: typeof import("../mobile/client/core/SimpleActivityManager");
+  var XxgzPlace: typeof import("../mobile/client/core/places").XxgzPlace;
+  var shown: string[];
+}
