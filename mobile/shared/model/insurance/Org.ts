@@ -1,4 +1,4 @@
-import { anything, date, double, listOf, longId, record, text } from "../../wire";
+import { anything, date, double, listOf, plainLong, record, text } from "../../wire";
 import { Service } from "./Service";
 
 /** An insurance store. */
@@ -6,7 +6,7 @@ export class Org extends record("com.ketrel.mobile.shared.model.insurance.Org/10
   address: text,
   contents: text,
   createtime: date,
-  id: longId,
+  id: plainLong,
   isEntity: text,
   isValid: text,
   lastModified: date,

@@ -1,8 +1,8 @@
-import { date, longId, record, text } from "../../wire";
+import { date, plainLong, record, text } from "../../wire";
 
 /** A service that an insurance store offers. */
 export class Service extends record("com.ketrel.mobile.shared.model.insurance.Service/3397269385", {
-  id: longId,
+  id: plainLong,
   lastModified: date,
   lastOpenAppTime: date,
   /** Address of the picture. */
