@@ -14,6 +14,7 @@ import {
   listOf,
   method,
   one,
+  optional,
   plainDouble,
   plainFlag,
   plainInteger,
@@ -31,7 +32,7 @@ export const InsuranceRemoteServer = service("InsuranceRemoteServer", "insurance
   getInsureUserList: method([integer, text, double, double], listOf(Insureuser)),
   /** User id, ids of managers or null, phone number of a manager or null, longitude, latitude. */
   getInsureUserByInsureidOrPhoneNo: method(
-    [integer, listOf(integer), text, plainDouble, plainDouble],
+    [integer, optional(listOf(integer)), text, plainDouble, plainDouble],
     listOf(Insureuser),
   ),
   /** User, id of the manager, true to bind or false to release. */
@@ -45,7 +46,7 @@ export const InsuranceRemoteServer = service("InsuranceRemoteServer", "insurance
   getNoReadChatInfo: method([integer], listOf(InsureChat)),
   isContainEmoji: method([text], flag),
   /** User id, id of the manager; a text, or a picture and its content in base64. */
-  sendMessage: method([plainInteger, plainInteger, text, one(MediaInfo), text]),
+  sendMessage: method([plainInteger, plainInteger, text, optional(one(MediaInfo)), text]),
 
   // Quotes and offers
 

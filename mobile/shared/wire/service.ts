@@ -1,5 +1,5 @@
 import { exception } from "./exception";
-import type { Kind, ObjectTypes } from "./Kind";
+import type { Kind, ObjectKind, ObjectTypes } from "./Kind";
 
 // biome-ignore lint/suspicious/noExplicitAny: any kind will do, whatever its values
 type AnyKind = Kind<any>;
@@ -17,6 +17,12 @@ export function method<const P extends readonly AnyKind[], R>(parameters: P, res
 /* @__NO_SIDE_EFFECTS__ */
 export function method(parameters: readonly AnyKind[], result: AnyKind = nothing): Method {
   return { parameters, result };
+}
+
+/** A record, list or map that a call may leave out. */
+/* @__NO_SIDE_EFFECTS__ */
+export function optional<T>(kind: ObjectKind<T>): Kind<T | null> {
+  return kind;
 }
 
 /** Methods by name; those that share a name stand in a list and are told apart by what they take. */
@@ -68,19 +74,23 @@ export function service<const M extends Methods>(
   };
 }
 
-export type ArgumentsOf<M> =
-  M extends Method<infer P> ? { -readonly [I in keyof P]: P[I] extends Kind<infer T> ? T : never } : never;
+/** Texts, numbers and dates may be null; records, lists and maps only where the table says `optional`. */
+type ArgumentOf<K> =
+  K extends ObjectKind<infer T>
+    ? T extends string | number | bigint | boolean | Date
+      ? T | null
+      : T
+    : K extends Kind<infer T>
+      ? T
+      : never;
+
+export type ArgumentsOf<M> = M extends Method<infer P> ? { -readonly [I in keyof P]: ArgumentOf<P[I]> } : never;
 
 export type ResultOf<M> = M extends Method<infer _, infer R> ? R : never;
 
-/** The app never leaves out a record, a list or a map; texts, numbers and dates may be null. */
-type Sent<Args> = {
-  [I in keyof Args]: Extract<Args[I], object> extends Date ? Args[I] : NonNullable<Args[I]>;
-};
-
 type Handler<M, Caller> = M extends readonly Method[]
   ? { readonly [I in keyof M]: Handler<M[I], Caller> }
-  : (caller: Caller, ...args: Sent<ArgumentsOf<M>>) => ResultOf<M> | Promise<ResultOf<M>>;
+  : (caller: Caller, ...args: ArgumentsOf<M>) => ResultOf<M> | Promise<ResultOf<M>>;
 
 /** A service as the server sees it: one function for each method, in a list where methods share a name. */
 export type Handlers<S extends Service, Caller> = {
