@@ -126,7 +126,7 @@ test.each<[string, Service, string, string, unknown]>([
     "escaped texts",
     VersionRemoteService,
     "getCityName",
-    String.raw`//OK[ 1 , ["\u8def\x41\"\'\\\/\n\0"] , 0 ,7]`,
+    String.raw`//OK[ 1 , ["\u8def\x41\"\'\\\/\n\0"] , 0 ,7] `,
     "路A\"'\\/\n\0",
   ],
   [

@@ -71,6 +71,6 @@ export function parseElements(source: string): Element[] {
   }
 
   const elements = list(element);
-  if (position < source.length) fail();
+  if (next()) fail();
   return elements;
 }
