@@ -26,8 +26,9 @@ export type RemoteServiceStub<M extends Methods> = {
 
 const timeout = 36_000;
 
-/** Changes with every build of the app, like the name of its script. */
-const build = Md5.hex(import.meta.url).toUpperCase();
+/** Where the app's scripts lie, and the name of this one, which changes with every build. */
+const [, moduleBase = "", script = ""] = /(.*\/)(.*)/.exec(import.meta.url) ?? [];
+const build = Md5.hex(script).toUpperCase();
 
 let base: string | undefined;
 
@@ -72,7 +73,7 @@ async function post(endpoint: string, payload: string) {
       MyClientVersion: `${NativeBridge.getVersionName()} ${NativeBridge.getVersionCode()}`,
       "Content-Type": `${transport.remoteCallMediaType}; charset=utf-8`,
       [transport.buildHeader]: build,
-      [transport.moduleBaseHeader]: import.meta.url.replace(/[^/]*$/, ""),
+      [transport.moduleBaseHeader]: moduleBase,
     },
     body: RpcPayloadEncoder.encode(payload),
     signal: AbortSignal.timeout(timeout),
