@@ -26,8 +26,8 @@ export class JsonReader extends ObjectReader {
   }
 
   override readLong(): bigint {
-    const value = this.next();
-    return BigInt(typeof value === "string" ? Date.parse(value) : Number(value ?? 0));
+    const value = String(this.next() ?? 0);
+    return BigInt(/^-?\d+$/.test(value) ? value : Date.parse(value));
   }
 
   override readText(): string | null {

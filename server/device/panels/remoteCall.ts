@@ -17,8 +17,8 @@ const choices = services.flatMap((service) =>
   ),
 );
 
-let choice = choices[0];
-let args = "[]";
+let choice: (typeof choices)[number] | undefined;
+let args = "";
 let outcome = "";
 
 const entered = (event: Event) => (event.target as HTMLInputElement).value;
@@ -29,6 +29,8 @@ const toText = (value: unknown) =>
     (_, item) => (item instanceof Map ? Object.fromEntries(item) : typeof item === "bigint" ? String(item) : item),
     2,
   );
+
+choose("0");
 
 function choose(index: string) {
   choice = choices[Number(index)];
