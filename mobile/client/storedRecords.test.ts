@@ -10,6 +10,7 @@ import { LocalPushMsgInfoStore } from "./core/local/LocalPushMsgInfoStore";
 import { LocalRemindServiceInfo } from "./core/local/LocalRemindServiceInfo";
 import { adviseReply, LocalUserAdviseInfo, sentAdvice } from "./core/local/LocalUserAdviseInfo";
 import { LocalUserInfo } from "./core/local/LocalUserInfo";
+import { TerminalInfo } from "./core/local/TerminalInfo";
 import { WebVersion } from "./core/local/WebVersion";
 import { decode, encode, type JsonRecordFactory } from "./core/store/JsonRecordFactory";
 import { LocalMiravInstallPointInfo } from "./hljs/LocalMiravInstallPointInfo";
@@ -148,6 +149,13 @@ const records: [key: string, kind: Kind, empty: string, full: string, where?: un
     "{}",
     '{"info":"a","queryDate":"b","showDate":"c","lastModified":"1"}',
     { city: "Varnholt市", userId: "35" },
+  ],
+  [
+    'TerminalInfo.{"city":"Varnholt市"}',
+    TerminalInfo,
+    "{}",
+    '{"infos":"a","lastModified":"1"}',
+    { city: "Varnholt市" },
   ],
   [
     'CarAndJszInfo.{"phoneNo":"13900000001"}',

@@ -101,6 +101,8 @@ export class CityMap {
   }
 
   setMinZoom(zoom: number) {
+    // By itself the map would glide there, and come back from wherever it is sent meanwhile
+    if (this.getZoom() < zoom) this.centerAndZoom(this.getCenter(), zoom);
     this.leaflet.setMinZoom(zoom);
   }
 

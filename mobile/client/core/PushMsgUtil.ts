@@ -14,6 +14,12 @@ export function takeAdviseReplies(messages: UPushMessage[]) {
   return unread;
 }
 
+/** Does so with all messages of the user. */
+export function takeRepliesOfUser() {
+  takeAdviseReplies(MySession.user?.unreadPushMessages ?? []);
+  takeAdviseReplies(MySession.user?.readPushMessages ?? []);
+}
+
 export function setUnreadAdviseReplies(replies: UPushMessage[]) {
   MySession.unreadReplyMsgs.splice(0, Number.POSITIVE_INFINITY, ...replies);
 }

@@ -5,4 +5,6 @@ export const screens: Screens = {
   SetupHomeView: () => import("./SetupHomeView"),
   SetupPreLoginView: () => import("./SetupPreLoginView"),
   SetupProvinceDetailView: () => import("./SetupProvinceDetailView"),
+  SetupSearchTermialMapView: () => import("./SetupSearchTermialMapView"),
+  SetupTerminalMapView: () => import("./SetupTerminalMapView"),
 };

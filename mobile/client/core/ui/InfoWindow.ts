@@ -1,0 +1,26 @@
+import "../../resources/kit/map.css";
+import { render } from "lit-html";
+import { type CityMap, type Marker, Overlay } from "../MapApi";
+
+const GAP = 12; // pixels between the window and the mark
+
+/** Shows something above a mark until the user taps elsewhere. Answers how to hide it. */
+export function openAt(map: CityMap, marker: Marker, content: unknown) {
+  const element = document.createElement("div");
+  element.className = "ui-infowindow";
+  element.role = "status";
+  render(content, element);
+  const { size, anchor = [0, size[1] / 2] } = marker.getIcon();
+  const window = new Overlay(marker.getPosition(), element, { anchor: [0, anchor[1] + GAP], zIndex: 10 });
+  map.addOverlay(window);
+
+  const hide = () => {
+    map.removeOverlay(window);
+    document.removeEventListener("pointerdown", onTap, true);
+  };
+  const onTap = ({ target }: Event) => {
+    if (!element.contains(target as Node)) hide();
+  };
+  document.addEventListener("pointerdown", onTap, true);
+  return hide;
+}

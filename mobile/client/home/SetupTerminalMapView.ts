@@ -1,0 +1,119 @@
+import { html, nothing } from "lit-html";
+import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import * as MapApi from "../core/MapApi";
+import * as MobileConstants from "../core/MobileConstants";
+import * as MySession from "../core/MySession";
+import { OverlayLayer } from "../core/OverlayLayer";
+import { GeolocationControl } from "../core/ui/GeolocationControl";
+import * as InfoWindow from "../core/ui/InfoWindow";
+import { MapPanel } from "../core/ui/MapPanel";
+import * as NavigationZoomControls from "../core/ui/NavigationZoomControls";
+import { PhoneView } from "../core/ui/PhoneView";
+import * as Toast from "../core/ui/Toast";
+import * as MyLocationInfo from "../location/MyLocationInfo";
+import { picture } from "../resources/picture";
+import { loadTerminals, type Terminal } from "./terminals";
+
+const ICON = { url: picture("images/2.0/lsh/zhongduan.png"), size: [24, 30], anchor: [12, 30] } as const;
+const TIMEOUT = 3000; // of a position
+const FAILURES: Record<number, string> = { 1: "您不允许地理定位", 2: "无法获取当前位置" };
+
+const toPoint = ({ longitude, latitude }: BaiduPosition) => MapApi.newPoint(longitude, latitude);
+
+/** The self-service terminals of the user's city on a map. */
+export class SetupTerminalMapView extends PhoneView {
+  protected override readonly swipesBack = false;
+  private readonly panel = new MapPanel();
+  private readonly locateButton = new GeolocationControl({
+    timeout: TIMEOUT,
+    bottom: 200,
+    onSuccess: (position) => this.locate(toPoint(position)),
+    onFailure: ({ code }) => Toast.show(FAILURES[code] ?? "定位超时", 3500),
+  });
+  private map: MapApi.CityMap | undefined;
+  private hideWindow = () => {};
+
+  protected override getTitle() {
+    return "Quenmark终端网点";
+  }
+
+  protected override content() {
+    return html`
+      <div class="ui-map">
+        ${this.panel.element}
+        ${this.map ? html`${this.locateButton.element}${NavigationZoomControls.template(this.map)}` : nothing}
+      </div>`;
+  }
+
+  override async onLoad() {
+    super.onLoad();
+    this.map = await this.panel.open(this);
+    if (!this.map) return;
+    this.own(() => this.hideWindow());
+    this.map.setMinZoom(13);
+    this.map.addProviderLogo(0);
+    this.map.addScaleControl({ left: 5, bottom: 35 });
+    this.map.on("dragend", () => {
+      this.locateButton.element.hidden = false;
+    });
+    this.update();
+    this.showTerminals(this.map);
+    await this.centreOnCity(this.map);
+    this.panToUser(this.map);
+  }
+
+  private showTerminals(map: MapApi.CityMap) {
+    const layer = new OverlayLayer(map);
+    loadTerminals(MySession.user?.city || MobileConstants.cityName, (terminals) => {
+      for (const terminal of terminals) layer.addOverlay(-1, this.newMarker(map, terminal));
+    });
+  }
+
+  private newMarker(map: MapApi.CityMap, { name, address, point }: Terminal) {
+    const marker = new MapApi.Marker(point, ICON, name);
+    const window = html`
+      <div class="traff_popupPanel_font16">网点：${name}</div>
+      <div class="traff_popupPanel_font16">地址：${address}</div>`;
+    marker.onClick(() => {
+      map.panTo(point);
+      this.after(600, () => {
+        this.hideWindow();
+        this.hideWindow = InfoWindow.openAt(map, marker, window);
+      });
+    });
+    return marker;
+  }
+
+  private async centreOnCity(map: MapApi.CityMap) {
+    const city = MySession.user?.city;
+    const point = city ? await MapApi.getPoint(city, city) : undefined;
+    map.centerAndZoom(point ?? MapApi.defaultCenter, point ? 13 : 15);
+  }
+
+  private panToUser(map: MapApi.CityMap) {
+    if (MyLocationInfo.lastFix) {
+      this.panToPosition(MyLocationInfo.lastFix);
+      return;
+    }
+    const shown = map.getCenter();
+    const pan = (position: BaiduPosition) => {
+      // By now he may be looking at something else
+      if (MapApi.getDistance(shown, map.getCenter()) < 1) this.panToPosition(toPoint(position));
+    };
+    const options = { enableHighAccuracy: false, timeout: TIMEOUT };
+    new BaiduGeolocation().getCurrentPosition({ onSuccess: pan, onFailure() {} }, options);
+  }
+
+  /** The button comes back when the user moves the map, and at once when he is somewhere that the map does not know. */
+  private async locate(point: MapApi.Point) {
+    this.locateButton.element.hidden = true;
+    this.locateButton.element.hidden = await this.panToPosition(point);
+  }
+
+  /** Answers whether the map knows the place. */
+  private async panToPosition(point: MapApi.Point) {
+    const address = await MapApi.getLocation(point);
+    if (address) this.map?.panTo(point);
+    return address !== undefined;
+  }
+}
