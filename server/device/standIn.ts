@@ -1,5 +1,7 @@
 // A phone for the app on a desk. The development server puts it before the page's first script. It is the maker's
 // native part and all that a browser lacks, and the device page turns its switches.
+
+import { shift } from "../../platform/map/shift";
 import type { NativePart } from "../../platform/phone/NativePart";
 import type { PhoneBridge, PictureRequest } from "../../platform/phone/phone";
 import { edition } from "../../settings.json";
@@ -22,11 +24,18 @@ const defaults = {
   isTest: false,
 
   gpsEnabled: true,
+  positionAnswer: "position" as "position" | "refusal" | "time-out",
   /** The positions need no conversion for the map. */
   gpsFitsMap: true,
+  // As the map counts
   longitude: Number(edition.mapCenterLng),
   latitude: Number(edition.mapCenterLat),
+  /** In metres. */
+  accuracy: 20,
   heading: 0,
+  /** In metres a second. */
+  speed: 0,
+  mapLoads: true,
 
   cameraEnabled: true,
   /** Otherwise the user closes the camera without a picture. */
@@ -56,6 +65,7 @@ const phone = {
       else globalThis.ketrelkeyboard?.onHide("android");
     }
     setTextSize();
+    if ("mapLoads" in changes) phone.restart();
     desk?.update();
   },
 
@@ -165,10 +175,13 @@ const bridge: Partial<PhoneBridge> = {
       : undefined,
   exitApp: () => location.replace("about:blank"),
   geolocation: () => ({
-    getCurrentPosition(success, failure) {
-      setTimeout(() => locate(success, failure), 300);
+    getCurrentPosition(success, failure, options) {
+      setTimeout(
+        () => locate(success, failure),
+        settings.positionAnswer === "time-out" ? (options?.timeout ?? 5000) : 300,
+      );
     },
-    watchPosition: (success, failure) => window.setInterval(() => locate(success, failure), 1000),
+    watchPosition: (success, failure) => window.setInterval(() => locate(success, failure), 2000),
     clearWatch: (watch) => clearInterval(watch),
   }),
   takePicture(request, success, failure) {
@@ -181,12 +194,15 @@ const bridge: Partial<PhoneBridge> = {
 };
 
 function locate(success: PositionCallback, failure?: PositionErrorCallback | null) {
-  if (!settings.gpsEnabled) {
-    failure?.({ code: 1, message: "off", PERMISSION_DENIED: 1, POSITION_UNAVAILABLE: 2, TIMEOUT: 3 });
+  const { gpsEnabled, positionAnswer, gpsFitsMap, longitude, latitude, heading, accuracy, speed } = settings;
+  const code = !gpsEnabled ? 2 : { position: 0, refusal: 1, "time-out": 3 }[positionAnswer];
+  if (code) {
+    failure?.({ code, message: positionAnswer, PERMISSION_DENIED: 1, POSITION_UNAVAILABLE: 2, TIMEOUT: 3 });
     return;
   }
-  const { longitude, latitude, heading } = settings;
-  const coords = { longitude, latitude, heading, accuracy: 10, altitude: null, altitudeAccuracy: null, speed: 0 };
+  const onMap = { lng: longitude, lat: latitude };
+  const { lng, lat } = gpsFitsMap ? onMap : shift(onMap, -1);
+  const coords = { longitude: lng, latitude: lat, heading, accuracy, speed, altitude: null, altitudeAccuracy: null };
   success({ timestamp: Date.now(), coords } as GeolocationPosition);
 }
 
@@ -225,10 +241,21 @@ function cutNetwork() {
   Object.defineProperty(navigator, "onLine", { get: () => settings.network });
 }
 
+/** Without the map's own thread there is no map. */
+function cutMap() {
+  if (settings.mapLoads) return;
+  window.Worker = class {
+    constructor() {
+      throw new Error("The map is switched off");
+    }
+  } as never;
+}
+
 globalThis.standIn = phone;
 globalThis.phoneBridge = bridge;
 Object.defineProperty(window, "JsProxy", { get: () => (settings.nativePart ? noted : undefined), configurable: true });
 cutNetwork();
+cutMap();
 setTextSize();
 // The phone takes its keyboard away itself, after the app has heard of the key
 addEventListener("keydown", ({ key }) => {
