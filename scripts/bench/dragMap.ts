@@ -1,0 +1,93 @@
+import type { Browser } from "@playwright/test";
+import { build, type Rolldown } from "vite";
+import { pictures } from "../../mobile/client/resources/drawPictures";
+import { median, serveBare, slowPhone } from "../slowPhone";
+
+const SECONDS = 5;
+
+interface Drag {
+  /** Milliseconds of the main thread for each frame. */
+  work: number;
+  longest: number;
+}
+
+/** How much the main thread has to do while a finger drags the map, full of marks and lines, and bare. */
+export default async function dragMap(_app: string, browser: Browser) {
+  const server = await servePage();
+  const [bare, full]: [Drag[], Drag[]] = [[], []];
+  for (let run = 0; run < 3; run++) {
+    bare.push(await drag(browser, server.address));
+    full.push(await drag(browser, `${server.address}?full`));
+  }
+  server.close();
+  const [least, own] = [bare, full].map((drags) => median(drags.map(({ work }) => work))) as [number, number];
+  const longest = median(full.map(({ longest }) => longest));
+  console.log(
+    `Map with 500 marks and 300 lines, dragged on a slow phone: ${own.toFixed(1)} ms a frame, ` +
+      `${(own / least).toFixed(2)} times the bare city's ${least.toFixed(1)} ms; longest frame ${longest.toFixed()} ms`,
+  );
+}
+
+async function servePage() {
+  const { output } = (await build({
+    configFile: false,
+    logLevel: "warn",
+    plugins: [pictures()],
+    build: { write: false, rolldownOptions: { input: "scripts/dragMapPage.ts" } },
+  })) as Rolldown.RolldownOutput;
+  const files = new Map(output.map((file) => [`/${file.fileName}`, file.type === "chunk" ? file.code : file.source]));
+  const find = (name: RegExp) => [...files.keys()].find((file) => name.test(file));
+  const page = `<!doctype html>
+    <link rel="stylesheet" href="${find(/css$/)}">
+    <body><script type="module" src="${find(/dragMapPage.*js$/)}"></script>`;
+  const types: Record<string, string> = { css: "text/css", js: "text/javascript", svg: "image/svg+xml" };
+  return serveBare(({ url = "" }, response) => {
+    const type = types[url.replace(/.*\./, "")] ?? "text/html";
+    response.writeHead(200, { "Content-Type": type }).end(files.get(url) ?? page);
+  });
+}
+
+async function drag(browser: Browser, address: string): Promise<Drag> {
+  const page = await slowPhone(browser);
+  await page.goto(address);
+  await page.waitForFunction(() => document.title === "ready");
+  const phone = await page.context().newCDPSession(page);
+  await phone.send("Performance.enable");
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", seconds: number) =>
+    phone.send("Input.dispatchTouchEvent", {
+      type,
+      touchPoints:
+        type === "touchEnd" ? [] : [{ x: 195 + 150 * Math.sin(seconds * 2.2), y: 390 + 300 * Math.sin(seconds * 1.5) }],
+    });
+  const workSoFar = async () =>
+    Number((await phone.send("Performance.getMetrics")).metrics.find(({ name }) => name === "TaskDuration")?.value);
+
+  const frames = page.evaluate(countFrames, SECONDS);
+  const before = await workSoFar();
+  const start = Date.now();
+  await touch("touchStart", 0);
+  while (Date.now() - start < SECONDS * 1000) {
+    await touch("touchMove", (Date.now() - start) / 1000);
+    await page.waitForTimeout(8);
+  }
+  const work = (await workSoFar()) - before;
+  const gaps = await frames;
+  await page.close();
+  return { work: (work * 1000) / gaps.length, longest: Math.max(...gaps) };
+}
+
+/** Runs in the page: the time between its frames. */
+const countFrames = (seconds: number) =>
+  new Promise<number[]>((done) => {
+    const gaps: number[] = [];
+    const start = performance.now();
+    let last = start;
+    const next = () => {
+      const now = performance.now();
+      gaps.push(now - last);
+      last = now;
+      if (now - start < seconds * 1000) requestAnimationFrame(next);
+      else done(gaps);
+    };
+    requestAnimationFrame(next);
+  });
