@@ -1,4 +1,5 @@
 import { addressOf, expect, test } from "./app";
+import { nextCall } from "./server";
 
 test.describe("on a phone that has never seen the app", () => {
   test.use({ firstStart: true });
@@ -39,4 +40,20 @@ test("an error that nobody catches is reported with its screen, and the user hea
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
   expect(errors.splice(0)).toHaveLength(1);
   expect(reports).toHaveLength(1);
+});
+
+test("a newer version is offered soon after the start, and what the user is reading stays", async ({ page, clock }) => {
+  await nextCall(page, { method: "newVersion", result: "http://127.0.0.1:1/new" });
+  await page.goto(addressOf("SetupLoginView"));
+  await page.getByLabel("手机号码").fill("1");
+  await page.getByLabel("登录密码").fill("1");
+  await page.getByRole("button", { name: "登录" }).tap();
+  const download = page.waitForEvent("popup");
+  page.once("dialog", async (offer) => {
+    expect(offer.message()).toContain("有版本更新,确定更新吗?");
+    await offer.accept();
+  });
+  await clock.runFor(5000);
+  await download;
+  await expect(page.getByRole("alertdialog")).toContainText("请输入正确的手机号码！");
 });
