@@ -7,6 +7,7 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HomePlace } from "../core/places";
 import * as CellListPanel from "../core/ui/CellListPanel";
+import { networkFailurePanel } from "../core/ui/FormatUtil";
 import { PhoneView } from "../core/ui/PhoneView";
 
 /** Lists the cities that the app serves. The one that is chosen becomes the current one. */
@@ -19,6 +20,7 @@ export class SetupChooseCityView extends PhoneView {
   }
 
   protected override content() {
+    if (!this.cities.length) return networkFailurePanel();
     return html`
       <div class="ui-scroll ui-pad">${CellListPanel.render(this.cities, ({ text }) => this.choose(text))}</div>`;
   }

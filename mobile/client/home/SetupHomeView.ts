@@ -12,7 +12,7 @@ import * as UsageStats from "../core/UsageStats";
 import { BarView } from "../core/ui/bar/BarView";
 import { networkFailurePanel } from "../core/ui/FormatUtil";
 import { PhoneView } from "../core/ui/PhoneView";
-import * as SelectWidgetList from "../core/ui/SelectWidgetList";
+import { SelectWidgetList } from "../core/ui/SelectWidgetList";
 import { backPage } from "../user/loginGate";
 import { openedAtStart } from "../version/guide";
 import * as HomeHeadComponent from "./HomeHeadComponent";
@@ -29,6 +29,7 @@ export class SetupHomeView extends PhoneView {
   private readonly vehicleStep = findVehicleStep();
   private readonly panel = new HomeSecondComponent2(() => this.update());
   private readonly services = new SetupHomeViewSelectList(() => this.update());
+  private readonly tiles = new SelectWidgetList();
   private readonly tabs = new BarView("服务");
 
   override init() {
@@ -58,6 +59,7 @@ export class SetupHomeView extends PhoneView {
   }
 
   override update() {
+    this.tiles.show(this.services.tiles ?? []);
     this.tabs.setServiceBadge(this.services.countNews());
     super.update();
   }
@@ -73,7 +75,7 @@ export class SetupHomeView extends PhoneView {
         <div class="home_SelectWidgetList_hp">
           <div class="home_shuaxin"><i class="home_shuaxin_img"></i><span class="home_shuaxin_text">下拉刷新</span></div>
           ${MyPhoneHandlerManager.isOnline ? nothing : offlineBar}
-          ${failed ? networkFailurePanel() : tiles ? SelectWidgetList.render(tiles) : html`<div class="home_waiting"></div>`}
+          ${failed ? networkFailurePanel() : tiles ? this.tiles.element : html`<div class="home_waiting"></div>`}
         </div>
       </div>`;
   }

@@ -1,6 +1,6 @@
 import "../../resources/kit/tiles.css";
 import "pictures/btn.css";
-import { html, nothing } from "lit-html";
+import { html, nothing, render } from "lit-html";
 
 /** A large tile to choose something by. */
 export interface SelectWidget {
@@ -15,10 +15,33 @@ export interface SelectWidget {
   onTap(): void;
 }
 
-export const render = (tiles: readonly SelectWidget[]) => html`
-  <div class="home_SelectWidgetList">${tiles.map(tile)}</div>`;
+/** A list of large tiles. In a new order they glide to their places. */
+export class SelectWidgetList {
+  readonly element = document.createElement("div");
+  private tiles: readonly SelectWidget[] = [];
 
-const tile = ({ icon, title, subtitle, badge, time, onTap }: SelectWidget) => html`
+  constructor() {
+    this.element.className = "home_SelectWidgetList";
+  }
+
+  show(tiles: readonly SelectWidget[]) {
+    const places = this.places();
+    this.tiles = tiles;
+    render(tiles.map(template), this.element);
+    if (matchMedia("(prefers-reduced-motion: reduce)").matches) return;
+    for (const [title, { tile, top }] of this.places()) {
+      const way = (places.get(title)?.top ?? top) - top;
+      if (way) tile.animate({ translate: [`0 ${way}px`, "0 0"] }, { duration: 240, easing: "ease-in-out" });
+    }
+  }
+
+  private places() {
+    const tiles = Array.from(this.element.children as HTMLCollectionOf<HTMLElement>);
+    return new Map(tiles.map((tile, i) => [this.tiles[i]?.title, { tile, top: tile.offsetTop }]));
+  }
+}
+
+const template = ({ icon, title, subtitle, badge, time, onTap }: SelectWidget) => html`
   <button type="button" @click=${onTap}>
     <span class="horizontal align_c selectWidget_height">
       <span class="ui-tileicon">

@@ -1,0 +1,106 @@
+import type { Page } from "@playwright/test";
+import { addressOf, expect, test } from "./app";
+import { logIn, nextCall, sendNews } from "./server";
+
+const tile = (page: Page, name: string) => page.getByRole("button", { name });
+
+/** The numbers in the user's panel, as they stand there. */
+const counters = (page: Page) => page.locator(".home_HomeSecondComponent_fp");
+
+async function pullDown(page: Page) {
+  const phone = await page.context().newCDPSession(page);
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...ys: number[]) =>
+    phone.send("Input.dispatchTouchEvent", { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
+  await touch("touchStart", 300);
+  for (let y = 310; y <= 500; y += 10) await touch("touchMove", y);
+  await touch("touchEnd");
+}
+
+test("at the second start all stands there before the server has said more than who it is", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(counters(page)).toHaveText(/3\s*笔\s*车辆违法\s*9\s*分\s*驾驶证\s*126\s*天\s*车辆年检/);
+  await expect(tile(page, "限行管制")).toContainText(/您的车辆尾号是6.*\d\d:\d\d/s);
+  const first = await page.locator("main").ariaSnapshot();
+
+  let calls = 0;
+  await page.route("**/remote/**", (route) => (calls++ ? undefined : route.continue()));
+  await page.reload();
+  await expect(counters(page)).toBeVisible();
+  expect(await page.locator("main").ariaSnapshot()).toBe(first);
+});
+
+test("a pull brings what is new, but not right after the list has looked itself", async ({ page, clock }) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(tile(page, "车辆违章")).toContainText("2");
+  // The server counts in whole seconds
+  await page.waitForTimeout(1000);
+  await sendNews(page, "clwz");
+  await pullDown(page);
+  await expect(page.getByText("下拉刷新")).toBeHidden();
+  await expect(tile(page, "车辆违章")).toContainText("2");
+  await clock.fastForward(21_000);
+  await pullDown(page);
+  await expect(page.locator(".home_SelectWidgetList button").first()).toContainText(/3\s*车辆违章/);
+});
+
+test("without the services the page says so, and a pull brings them", async ({ page, clock }) => {
+  await logIn(page);
+  await nextCall(page, { method: "getAppServices", reply: { status: 500, text: "" } });
+  await page.goto("/");
+  await expect(page.getByText("网络不给力!")).toBeVisible();
+  await clock.fastForward(21_000);
+  await pullDown(page);
+  await expect(tile(page, "车辆违章")).toBeVisible();
+});
+
+test("another vehicle brings its own numbers", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(counters(page)).toContainText("126");
+  await page.goto(addressOf("SetupSelectRegisterCarView"));
+  await page.reload();
+  await page.getByText("特A5R721").tap();
+  await page.getByRole("button", { name: "提交" }).tap();
+  await expect(page.getByText("特A5R721", { exact: true })).toBeVisible();
+  await expect(counters(page)).toHaveText(/1\s*笔\s*车辆违法\s*9\s*分\s*驾驶证\s*41\s*天\s*车辆年检/);
+});
+
+test("a user without a vehicle has to register one first", async ({ page }) => {
+  await logIn(page, "13800010002");
+  await page.goto("/");
+  await expect(page).toHaveURL(addressOf("SetupRegisterCarView"));
+});
+
+test("a start without a network ends before the login", async ({ page }) => {
+  await logIn(page);
+  await page.addInitScript(() => {
+    sessionStorage.phone = '{"network":false}';
+  });
+  await page.goto("/");
+  await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+});
+
+test("the open page stays as it is without a network, and says so", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(tile(page, "车辆违章")).toBeVisible();
+  await page.evaluate(() => standIn?.set({ network: false }));
+  await expect(page.getByText("网络连接不可用")).toBeVisible();
+  await expect(tile(page, "车辆违章")).toBeVisible();
+  await page.evaluate(() => standIn?.set({ network: true }));
+  await expect(page.getByText("网络连接不可用")).toBeHidden();
+});
+
+test("the tabs lead to the main parts of the app, the own one nowhere", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  const list = page.locator(".ui-scroll");
+  await expect(tile(page, "车辆违章")).toBeVisible();
+  await list.evaluate((element) => element.scrollTo(0, 100));
+  await page.getByRole("button", { name: "服务", exact: false }).first().tap();
+  expect(await list.evaluate(({ scrollTop }) => scrollTop)).toBe(100);
+  await tile(page, "路上").tap();
+  await expect(page).toHaveURL(addressOf("SetupRoadSpeedView"));
+});
