@@ -55,6 +55,14 @@ test("where the map can't load, a notice stands in its place", async ({ page }) 
   await expect(terminal(page)).toBeVisible();
 });
 
+test("a map that doesn't come is given up after ten seconds", async ({ page, clock }) => {
+  await page.route(/CityMap/, () => {});
+  await page.goto(addressOf("SetupTerminalMapView"));
+  await expect(page.getByRole("status", { name: "努力加载中..." })).toBeVisible();
+  await clock.runFor(11_000);
+  await expect(page.getByText("网络不给力,稍后再试试吧!")).toBeVisible();
+});
+
 for (const gpsFitsMap of [true, false])
   test(`the locate button leads to the phone's place (${gpsFitsMap ? "as the map counts" : "converted"})`, async ({
     page,

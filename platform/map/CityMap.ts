@@ -1,6 +1,7 @@
 import { DomEvent, Map as LeafletMap, latLng, latLngBounds } from "leaflet";
 import "leaflet/dist/leaflet.css";
 import { Bounds } from "./Bounds";
+import { getPoint } from "./geocoder";
 import { LineCanvas } from "./LineCanvas";
 import logo from "./logo.svg";
 import "./map.css";
@@ -30,6 +31,7 @@ export class CityMap {
   private readonly lines: LineCanvas;
   private readonly overlays = new Set<Overlay>();
   private readonly resizes: ResizeObserver;
+  private isDisposed = false;
 
   constructor(element: HTMLElement, center: Point) {
     this.leaflet = new LeafletMap(element, {
@@ -79,6 +81,12 @@ export class CityMap {
 
   setCenter(point: Point) {
     this.centerAndZoom(point, this.getZoom());
+  }
+
+  /** Shows the middle of a city, if the map knows it. */
+  async setCurrentCity(name: string) {
+    const point = await getPoint(name, name);
+    if (point) this.centerAndZoom(point, 12);
   }
 
   /** Slides there when it is near enough. */
@@ -159,7 +167,9 @@ export class CityMap {
 
   /** Answers how to stop listening. */
   on(event: MapEvent, handler: () => void) {
-    const listener = () => handler();
+    const listener = () => {
+      if (!this.isDisposed) handler();
+    };
     this.leaflet.on(event, listener);
     return () => {
       this.leaflet.off(event, listener);
@@ -168,6 +178,7 @@ export class CityMap {
 
   /** Ends the map's work. Its operations stay harmless: a late answer may still want to move it. */
   dispose() {
+    this.isDisposed = true;
     this.resizes.disconnect();
     this.leaflet.stop();
     for (const layer of this.pictures) layer.remove();

@@ -45,7 +45,7 @@ export class SetupHomeView extends PhoneView {
     this.services.showKnown();
     this.addTabBar(this.tabs);
     onPullDown(this.element, () => this.refresh());
-    this.own(LoginEvent.on(takeAdviseReplies));
+    this.own(LoginEvent.on(PushMsgUtil.takeRepliesOfUser));
     this.own(MyPhoneHandlerManager.addOfflineHandler(() => this.update()));
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.update()));
   }
@@ -108,11 +108,6 @@ function tidyUp() {
   for (const { KEY } of [HelpPlace, SettingPlace, TraffPlace, UserPlace, VersionPlace, HomePlace]) {
     MyFactoryImpl.removeParams(KEY);
   }
-  takeAdviseReplies();
+  PushMsgUtil.takeRepliesOfUser();
   RoadLeftEvent.fire();
-}
-
-function takeAdviseReplies() {
-  PushMsgUtil.takeAdviseReplies(MySession.user?.unreadPushMessages ?? []);
-  PushMsgUtil.takeAdviseReplies(MySession.user?.readPushMessages ?? []);
 }
