@@ -19,6 +19,8 @@ test("a resident logs in, and the app is there again tomorrow", async ({ page })
   await page.keyboard.type("123456");
   await page.keyboard.press("Enter");
   await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+  // The phone encrypts it first
+  await expect.poll(() => page.evaluate(() => localStorage["LocalUserInfo.{}"])).toBeDefined();
 
   const tomorrow = await page.context().newPage();
   await tomorrow.goto("/");
