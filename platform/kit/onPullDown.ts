@@ -5,7 +5,7 @@ const distance = 50;
 const slop = 8;
 
 /** The list follows the finger, and ever less the further it goes. */
-const stretch = (way: number) => Math.max(0, way / (1.6 + way / 200));
+const stretch = (way: number) => way / (1.6 + way / 200);
 
 /**
  * Lets the user pull a screen's list down beyond its top. What moves is the list's first child; its `data-pull` is
@@ -27,13 +27,17 @@ export function onPullDown(screen: HTMLElement, load: () => Promise<unknown>) {
     const [x, y] = [event.clientX - start.clientX, event.clientY - start.clientY];
     if (!page) {
       if (Math.hypot(x, y) < slop) return;
-      const list = y > Math.abs(x) ? listOf(start) : null;
-      page = (list?.firstElementChild ?? undefined) as HTMLElement | undefined;
-      // Up and aside the finger is the browser's; down it is ours, and taps nothing when it leaves
-      if (page) list?.setPointerCapture(event.pointerId);
-      else start = undefined;
+      const list = listOf(start);
+      if (!list || y <= Math.abs(x)) {
+        // Up and aside the finger is the browser's
+        start = undefined;
+        return;
+      }
+      page = list.firstElementChild as HTMLElement;
+      // Where it leaves, it taps nothing
+      list.setPointerCapture(event.pointerId);
     }
-    if (page) move(page, stretch(y));
+    move(page, stretch(Math.max(0, y)));
   });
   // Before it scrolls, the browser asks here
   screen.addEventListener("touchmove", (event) => page && event.cancelable && event.preventDefault(), {

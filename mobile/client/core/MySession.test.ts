@@ -2,10 +2,14 @@ import { beforeEach, describe, expect, test, vi } from "vitest";
 import { AdviseComment } from "../../shared/model/AdviseComment";
 import { AppService } from "../../shared/model/AppService";
 import { Dictionary } from "../../shared/model/Dictionary";
+import { Activityinfo } from "../../shared/model/insurance/Activityinfo";
+import { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceStoreBean";
+import { InsurePrice } from "../../shared/model/insurance/InsurePrice";
 import { UadviseComment } from "../../shared/model/UadviseComment";
 import { UPushMessage } from "../../shared/model/UPushMessage";
 import { UUser } from "../../shared/model/UUser";
 import * as LocalRecordStore from "./LocalRecordStore";
+import { LocalInsuranceStoreInfos } from "./local/LocalInsuranceStoreInfos";
 import { LocalNewServiceInfo } from "./local/LocalNewServiceInfo";
 import { LocalPushMsgInfoStore } from "./local/LocalPushMsgInfoStore";
 import { MemoryStorage } from "./store/MemoryStorage";
@@ -148,6 +152,18 @@ describe("pushed messages", () => {
     PushMsgUtil.setUnreadAdviseReplies([]);
     expect(MySession.unreadReplyMsgs).toEqual([]);
   });
+});
+
+test("offers and quotes come back with their parts, also those that an earlier version stored", () => {
+  const store = new LocalInsuranceStoreInfos();
+  store.list = [
+    InsuranceStoreBean.of({ id: "7", type: "Preferential", activityInfo: Activityinfo.of({ title: "优惠" }) }),
+    InsuranceStoreBean.of({ id: "8", type: "AutoInsurance", insurePrice: InsurePrice.of({ mark: "九折" }) }),
+  ];
+  MySession.saveInsuranceStoreInfos(store, "35");
+  storage.setItem("358AutoInsurance.{}", storage.getItem("35_8_AutoInsurance.{}") as string);
+  storage.removeItem("35_8_AutoInsurance.{}");
+  expect(MySession.loadInsuranceStoreInfos("35")).toEqual(store);
 });
 
 describe("a feedback thread", () => {
