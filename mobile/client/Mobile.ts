@@ -66,7 +66,6 @@ async function checkVersion() {
 async function chooseFirstPlace() {
   const user = MySession.loadLocalUserInfo();
   if (user?.phoneno && user.pwkey) GestureLock.restore(user.phoneno);
-  GestureLock.close();
   const isReturning = user?.pwkey && !GestureLock.lock;
   // Comes while the server looks for the user
   if (isReturning) preload(["SetupHomeView"]);
@@ -78,8 +77,9 @@ async function chooseFirstPlace() {
     openedAtStart.put(true);
     return new VersionPlace("SetupVersionView");
   }
-  if (GestureLock.lock) return new UserPlace("SetupGesturePasswordView");
-  return new HomePlace(loggedIn ? "SetupHomeView" : "SetupPreLoginView");
+  if (!GestureLock.lock) return new HomePlace(loggedIn ? "SetupHomeView" : "SetupPreLoginView");
+  GestureLock.close();
+  return new UserPlace("SetupGesturePasswordView");
 }
 
 async function onUncaughtError(error: unknown) {

@@ -31,7 +31,7 @@ export function clear() {
 }
 
 export function close() {
-  isClosed = lock !== undefined;
+  isClosed = true;
 }
 
 /** Whether the pad has to cover the screen after this many milliseconds in the background. */

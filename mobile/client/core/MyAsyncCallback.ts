@@ -67,13 +67,14 @@ export function getFailureMessage(failure: unknown) {
   return (failure instanceof Error ? MyTransCode.Exception : MyTransCode.Throwable).message;
 }
 
-/** Whether the server no longer knows the user. */
-export const isNotLoggedIn = (failure: unknown) =>
-  failure instanceof WebTransException && failure.code?.toUpperCase() === MyTransCode.未登录.code;
+/** Ends the session in the app when the server has ended its own, and answers whether that is so. */
+export function leaveIfNotLoggedIn(failure: unknown) {
+  const isOver = failure instanceof WebTransException && failure.code?.toUpperCase() === MyTransCode.未登录.code;
+  if (isOver) leaveAsGuest();
+  return isOver;
+}
 
-function leaveIfNotLoggedIn(failure: unknown) {
-  if (!isNotLoggedIn(failure)) return false;
+export function leaveAsGuest() {
   MySession.setUser(undefined);
   setTimeout(() => MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView")));
-  return true;
 }

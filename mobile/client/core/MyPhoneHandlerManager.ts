@@ -5,7 +5,6 @@ import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as MySession from "./MySession";
 import * as NativeBridge from "./NativeBridge";
 import * as PlaceHistory from "./PlaceHistory";
-import { HomePlace } from "./places";
 import * as UsageStats from "./UsageStats";
 import * as Toast from "./ui/Toast";
 
@@ -81,8 +80,11 @@ function goBack() {
 
 async function onMenuButton() {
   UsageStats.trackEvent("首页", "onclick", "navBack");
-  const SettingView = await import("./ui/SettingView");
-  SettingView.show();
+  try {
+    (await import("./ui/SettingView")).show();
+  } catch {
+    Toast.show("网络不给力", 2000);
+  }
 }
 
 function onOffline() {
@@ -113,16 +115,18 @@ function onResume() {
     while (resumeHandlers.length) attempt([resumeHandlers.pop() as Handler]);
     GestureLock.cover();
   } else if (!GestureLock.lock && away >= 900_000) {
-    silentLogin().then((found) => {
-      if (!found && !MySession.user) MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView"));
-    });
+    silentLogin();
   }
 }
 
 /** Asks the server who is still logged in. What goes wrong is not worth a word. */
 export async function silentLogin() {
-  const { askForUser } = await import("./askForUser");
-  silentLoginResult = await askForUser();
+  try {
+    const { askForUser } = await import("./askForUser");
+    silentLoginResult = await askForUser();
+  } catch {
+    silentLoginResult = false;
+  }
   return silentLoginResult;
 }
 
