@@ -1,5 +1,5 @@
 import { addressOf, expect, test } from "./app";
-import { nextCall } from "./server";
+import { logIn, nextCall } from "./server";
 
 test.describe("on a phone that has never seen the app", () => {
   test.use({ firstStart: true });
@@ -13,6 +13,47 @@ test.describe("on a phone that has never seen the app", () => {
     await page.goto("/");
     await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
   });
+});
+
+test("a network that goes half-way through the start only costs the login", async ({ page }) => {
+  await logIn(page);
+  await page.route("**/askForUser*", (route) => route.abort());
+  await page.goto("/");
+  await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+});
+
+test("no address passes the gesture lock", async ({ page }) => {
+  await logIn(page);
+  await page.addInitScript(() => {
+    const lock = { phoneNo: "13800010086", gesturePassword: ["0"], showGesturePassword: true };
+    localStorage['GesturePasswordList.{"gesturePasswordList":[]}'] = JSON.stringify({ gesturePasswordList: [lock] });
+  });
+  await page.goto(addressOf("SetupJszView"));
+  await expect(page).toHaveURL("/");
+});
+
+test("after a quarter of an hour away only who is still logged in goes on", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+  await nextCall(page, { method: "current", result: null });
+  await page.evaluate(() => {
+    standIn?.set({ minutesAway: 16 });
+    standIn?.leave();
+    standIn?.comeBack();
+  });
+  await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+});
+
+test("the phone's menu empties the cache, which also logs out, and says so", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+  await page.keyboard.press("ContextMenu");
+  await page.getByRole("button", { name: "清空缓存" }).tap();
+  await page.getByRole("button", { name: "确定" }).tap();
+  await expect(page).toHaveURL(addressOf("SetupPreLoginView"));
+  await expect(page.getByRole("alertdialog")).toContainText("清空应用缓存成功.");
 });
 
 test("the network going and coming back is told once each", async ({ page }) => {

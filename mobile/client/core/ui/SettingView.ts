@@ -36,12 +36,15 @@ function clearCache() {
   }
   LocalRecordStore.clear();
   if (MyFactoryImpl.currentPlace()?.view !== "SetupRoadSpeedView") NativeBridge.delAllMediaFile();
-  MessageDialog.alert("清空应用缓存成功.");
+  const tellSuccess = () => MessageDialog.alert("清空应用缓存成功.");
+  tellSuccess();
   MyRPC.getUserRemoteService().unLogin(
     new MyAsyncCallbackWithoutMessage(() => {
       logout();
       MyFactoryImpl.removeParams(TraffPlace.KEY);
       MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView"));
+      // The change of screens has closed it
+      tellSuccess();
     }),
   );
 }
