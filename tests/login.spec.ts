@@ -27,6 +27,15 @@ test("a resident logs in, and the app is there again tomorrow", async ({ page })
   await expect(tomorrow.getByText("特A8K356", { exact: true })).toBeVisible();
 });
 
+test("a login after a reload leads home too, not back to the page for guests", async ({ page }) => {
+  await page.goto("/");
+  await button(page, "登录").tap();
+  await expect(page.getByLabel("登录密码")).toBeVisible();
+  await page.reload();
+  await logIn(page, "13800010086");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+});
+
 for (const [phone, password, message, field] of [
   ["12800010086", "123456", "请输入正确的手机号码！", "手机号码"],
   ["1380001008", "123456", "请输入正确的手机号码！", "手机号码"],

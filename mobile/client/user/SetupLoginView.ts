@@ -6,6 +6,7 @@ import * as GestureLock from "../core/GestureLock";
 import * as LoginEvent from "../core/LoginEvent";
 import * as Md5 from "../core/Md5";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -146,8 +147,11 @@ export class SetupLoginView extends PhoneView {
     this.after(1200, () => this.goHomeOrBack());
   }
 
-  private goHomeOrBack() {
-    if (preLogin.get()) this.goTo(new HomePlace("SetupHomeView"));
-    else this.goBack();
+  private async goHomeOrBack() {
+    const home = new HomePlace("SetupHomeView");
+    if (preLogin.get()) this.goTo(home);
+    else await this.goBack();
+    // A reload forgets where the user came from, and a slow answer can find him there again
+    if (MyFactoryImpl.currentPlace()?.view === "SetupPreLoginView") MyFactoryImpl.goTo(home);
   }
 }

@@ -76,9 +76,9 @@ export abstract class PhoneView implements SimpleView {
     if (!this.stopped) MyFactoryImpl.goTo(place);
   }
 
-  /** One step back; home where there is none. */
-  goBack() {
-    if (!this.stopped) PlaceHistory.back();
+  /** One step back, done when the screen before is there; home where there is none. */
+  async goBack() {
+    if (!this.stopped) await PlaceHistory.back();
   }
 
   /** Gives something back when the screen stops. */
