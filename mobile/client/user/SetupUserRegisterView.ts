@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as NativeBridge from "../core/NativeBridge";
@@ -95,10 +96,11 @@ export class SetupUserRegisterView extends PhoneView {
     });
   }
 
+  /** Also from the terms of service, if he has gone to read them meanwhile. */
   private goToLogin() {
     // Or it would lead back to this form
     preLogin.put(true);
-    this.goTo(new UserPlace("SetupLoginView"));
+    MyFactoryImpl.goTo(new UserPlace("SetupLoginView"));
   }
 
   private onNextTap() {

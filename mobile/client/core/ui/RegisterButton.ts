@@ -39,12 +39,16 @@ export class RegisterButton {
     const phoneNo = this.phone.getText();
     if (!this.checkRequest(phoneNo)) return;
     this.startCountdown();
-    const callback = new MyAsyncCallback(onAnswer, (failure) => {
-      onFailure(failure);
-      // The server never heard of it, so there is nothing to wait for
-      if (!(failure instanceof WebTransException)) this.reset();
-      else if (`${failure.code} ${failure.message}`.includes("SMS-05")) this.feedbackRequested = true;
-    });
+    // It shows no dialog, so it must close none: the user may have gone on with the code already
+    const callback = {
+      onSuccess: onAnswer,
+      onFailure: (failure: unknown) => {
+        onFailure(failure);
+        // The server never heard of it, so there is nothing to wait for
+        if (!(failure instanceof WebTransException)) this.reset();
+        else if (`${failure.code} ${failure.message}`.includes("SMS-05")) this.feedbackRequested = true;
+      },
+    };
     setTimeout(() => MyRPC.getTraffRemoteService().getVerificationCode(phoneNo, purpose, callback), 3000);
   }
 
