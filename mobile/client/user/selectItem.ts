@@ -1,3 +1,4 @@
+import "../resources/kit/form.css";
 import "./user.css";
 import { html } from "lit-html";
 

@@ -35,7 +35,7 @@ export class SetupVersionView extends PhoneView {
 
   protected override content() {
     return html`
-      <div class="guide_pages" @pointerdown=${() => this.offerSkip()}>
+      <div class="guide_pages" tabindex="0" @pointerdown=${() => this.offerSkip()} @focus=${() => this.offerSkip()}>
         ${pages.map(
           ({ name, label }, at) => html`
             <section class="vertical start_animation_BG" @click=${at === pages.length - 1 ? () => this.leave() : nothing}>
