@@ -43,14 +43,16 @@ export function send(world: World, user: UUser, notice: Notice, time = toTimeTex
   setUnread(user, [...unreadOf(user), message]);
 }
 
-/** Every morning drivers learn whether they may cross the river. */
+/** Every morning drivers learn whether they may cross the river, and again when they take another vehicle. */
 export function sendRestriction(world: World, user: UUser) {
   const hphm = user.currentVehicle?.hphm;
+  if (!hphm) return;
+  const notice = restrictionNotice(hphm);
   const group = groupOf("xxgz_close");
-  const isSent = [...unreadOf(user), ...(user.readPushMessages ?? [])].some(
+  const last = [...(user.readPushMessages ?? []), ...unreadOf(user)].findLast(
     ({ groupId, pushTime }) => groupId === group && pushTime?.startsWith(toDayText()),
   );
-  if (hphm && !isSent) send(world, user, restrictionNotice(hphm), todayAt("08:00"));
+  if (last?.pushMessage !== notice.line) send(world, user, notice, last ? toTimeText() : todayAt("08:00"));
 }
 
 /** At first, what came this week is new. */

@@ -55,7 +55,7 @@ test("without the services the page says so, and a pull brings them", async ({ p
   await expect(tile(page, "车辆违章")).toBeVisible();
 });
 
-test("another vehicle brings its own numbers", async ({ page }) => {
+test("another vehicle brings its own numbers and restrictions", async ({ page, clock }) => {
   await logIn(page);
   await page.goto("/");
   await expect(counters(page)).toContainText("126");
@@ -65,6 +65,22 @@ test("another vehicle brings its own numbers", async ({ page }) => {
   await page.getByRole("button", { name: "提交" }).tap();
   await expect(page.getByText("特A5R721", { exact: true })).toBeVisible();
   await expect(counters(page)).toHaveText(/1\s*笔\s*车辆违法\s*9\s*分\s*驾驶证\s*41\s*天\s*车辆年检/);
+  // For the page of the restrictions
+  const stored = () => page.evaluate(() => Object.entries(localStorage).join());
+  await expect.poll(stored).toMatch(/LimitRemindInfo[^ ]*您的车辆尾号是1/);
+  await clock.fastForward(21_000);
+  await pullDown(page);
+  await expect(tile(page, "限行管制")).toContainText("您的车辆尾号是1");
+});
+
+test("who comes back the next day finds yesterday's messages as yesterday's", async ({ page, clock }) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(tile(page, "限行管制")).toContainText(/\d\d:\d\d/);
+  await page.evaluate(() => standIn?.leave());
+  await clock.fastForward("24:00:00");
+  await page.evaluate(() => standIn?.comeBack());
+  await expect(tile(page, "限行管制")).toContainText("昨天");
 });
 
 test("a user without a vehicle has to register one first", async ({ page }) => {

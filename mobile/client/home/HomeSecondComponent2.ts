@@ -17,7 +17,7 @@ import { countDays, countPoints } from "./counters";
 
 /** The user's picture and plate, open violations, points left on the licence, and days to the next inspection. */
 export class HomeSecondComponent2 {
-  private readonly info = loadInfo();
+  private info = loadInfo();
   private readonly onChange: () => void;
 
   constructor(onChange: () => void) {
@@ -46,6 +46,7 @@ export class HomeSecondComponent2 {
 
   /** Asks for what the phone doesn't know of this vehicle and this licence. */
   load() {
+    this.info = loadInfo();
     const { currentVehicle, jszh } = MySession.user ?? {};
     if (currentVehicle && !this.info.hphm) this.askViolations();
     if (jszh && !this.info.jsz) this.askLicence();

@@ -45,7 +45,7 @@ export class SetupHomeView extends PhoneView {
     this.services.showKnown();
     this.addTabBar(this.tabs);
     onPullDown(this.element, () => this.refresh());
-    this.own(LoginEvent.on(PushMsgUtil.takeRepliesOfUser));
+    this.own(LoginEvent.on((loggedIn) => loggedIn && this.onReturn()));
     this.own(MyPhoneHandlerManager.addOfflineHandler(() => this.update()));
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.update()));
   }
@@ -53,9 +53,7 @@ export class SetupHomeView extends PhoneView {
   override onLoad() {
     if (this.vehicleStep) return;
     super.onLoad();
-    this.panel.load();
-    this.services.loadAppServices();
-    askAboutCity();
+    this.load();
   }
 
   override update() {
@@ -78,6 +76,20 @@ export class SetupHomeView extends PhoneView {
           ${failed ? networkFailurePanel() : tiles ? this.tiles.element : html`<div class="home_waiting"></div>`}
         </div>
       </div>`;
+  }
+
+  private load() {
+    this.panel.load();
+    this.services.loadAppServices();
+    askAboutCity();
+  }
+
+  /** After a long time in the background the server says anew who the user is. What came today may be yesterday's now. */
+  private onReturn() {
+    PushMsgUtil.takeRepliesOfUser();
+    this.load();
+    this.services.showKnown();
+    this.update();
   }
 
   /** After a pull. Shortly after the list has looked for news by itself there are none. */

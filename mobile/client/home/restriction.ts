@@ -1,5 +1,4 @@
 // What the city restricts today. The home page asks for it once a day; the restriction screens read it from the phone.
-
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -12,8 +11,14 @@ import { LimitRemindInfo } from "../xxgz/LimitRemindInfo";
 /** Asks for today's restrictions unless the phone has them. */
 export function updateRestriction() {
   const city = MySession.getCurrentCity();
-  const known = LocalRecordStore.load(LimitInfos, { city })?.lastModified;
-  if (known && DateUtil.isSameDay(known, new Date())) return;
+  const known = LocalRecordStore.load(LimitInfos, { city });
+  const now = new Date();
+  if (known?.lastModified && DateUtil.isSameDay(known.lastModified, now)) {
+    // Since then the user may have chosen another vehicle, or be another one
+    const today = known.infos.find(({ queryDate }) => queryDate === DateUtil.format("yyyy-MM-dd", now));
+    if (today) saveRestrictionRemind(city, today);
+    return;
+  }
   const service = MyRPC.getUserRemoteService();
   service.getCurrentDate(
     new MyAsyncCallbackWithoutMessage((day) => {
@@ -27,24 +32,21 @@ export function updateRestriction() {
   );
 }
 
-function save(city: string | null, day: string, answer: string[]) {
-  const infos = LocalRecordStore.load(LimitInfos, { city }) ?? new LimitInfos();
-  infos.lastModified = new Date();
-  infos.infos = [Object.assign(new LimitInfo(), { queryDate: day, info: answer })];
-  LocalRecordStore.save(LimitInfos, infos, { city });
-  saveRestrictionRemind(day, answer);
+function save(city: string | null, queryDate: string, info: string[]) {
+  const today = Object.assign(new LimitInfo(), { queryDate, info });
+  LocalRecordStore.save(LimitInfos, Object.assign(new LimitInfos(), { infos: [today] }), { city });
+  saveRestrictionRemind(city, today);
 }
 
 /** Keeps the line for the user's vehicle, for the page of the restrictions. */
-function saveRestrictionRemind(day: string, answer: string[]) {
+function saveRestrictionRemind(city: string | null, { queryDate, info: answer }: LimitInfo) {
   if (!MySession.user) return;
-  const key = { city: MySession.getCurrentCity(), userId: String(MySession.getUserId()) };
-  const remind = LocalRecordStore.load(LimitRemindInfo, key) ?? new LimitRemindInfo();
-  remind.lastModified = new Date();
-  remind.queryDate = day;
-  remind.info = buildRestrictionLine(answer, MySession.user.currentVehicle?.hphm);
-  remind.showDate = `${day} ${DateUtil.format("HH:mm:ss", remind.lastModified)}`;
-  LocalRecordStore.save(LimitRemindInfo, remind, key);
+  const key = { city, userId: String(MySession.getUserId()) };
+  const info = buildRestrictionLine(answer ?? [], MySession.user.currentVehicle?.hphm);
+  const known = LocalRecordStore.load(LimitRemindInfo, key);
+  if (known?.queryDate === queryDate && known.info === info) return;
+  const showDate = `${queryDate} ${DateUtil.format("HH:mm:ss", new Date())}`;
+  LocalRecordStore.save(LimitRemindInfo, Object.assign(new LimitRemindInfo(), { info, queryDate, showDate }), key);
 }
 
 /** What the day's restrictions mean for a plate; null for a plate without a digit. */
