@@ -83,6 +83,21 @@ test("who comes back the next day finds yesterday's messages as yesterday's", as
   await expect(tile(page, "限行管制")).toContainText("昨天");
 });
 
+test("what comes after a logout is kept for nobody else", async ({ page }) => {
+  await logIn(page);
+  for (let calls = 0; calls < 4; calls++) {
+    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 1 });
+  }
+  await page.goto("/");
+  await expect(tile(page, "车辆违章")).toContainText("2");
+  await nextCall(page, { method: "current", result: null });
+  await page.evaluate(() => standIn?.leave());
+  await page.evaluate(() => standIn?.comeBack());
+  await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+  await page.waitForLoadState("networkidle");
+  expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain("LocalUserAdviseInfo");
+});
+
 test("a user without a vehicle has to register one first", async ({ page }) => {
   await logIn(page, "13800010002");
   await page.goto("/");

@@ -6,12 +6,12 @@ import { CarAndJszInfo } from "../modal/CarAndJszInfo";
 export function loadCarAndJszInfo() {
   const phoneNo = MySession.user?.phoneNo ?? null;
   const stored = phoneNo === null ? null : LocalRecordStore.load(CarAndJszInfo, phoneNo);
-  return stored ?? Object.assign(new CarAndJszInfo(), { phoneNo });
+  return Object.assign(stored ?? new CarAndJszInfo(), { phoneNo });
 }
 
+/** Keeps the record for whom it was loaded; somebody else may be logged in by now. */
 export function saveCarAndJszInfo(info: CarAndJszInfo) {
-  const phoneNo = MySession.user?.phoneNo;
-  if (!phoneNo) return;
+  if (!info.phoneNo) return;
   info.lastModified = new Date();
-  LocalRecordStore.save(CarAndJszInfo, info, phoneNo);
+  LocalRecordStore.save(CarAndJszInfo, info, info.phoneNo);
 }
