@@ -66,6 +66,19 @@ test("what one tab changes or removes is changed in the other", async ({ context
   await expect.poll(() => whoIsIn(other)).toBeUndefined();
 });
 
+test("when the key is cleared away under open tabs, the next login counts in all of them", async ({ context }) => {
+  const [one, other] = [await openTab(context), await openTab(context)];
+  await logIn(one, "13900000001");
+  await isEncrypted(one, loginKey);
+  await one.evaluate(
+    () => new Promise((resolve) => indexedDB.deleteDatabase("keys").addEventListener("success", resolve)),
+  );
+  await logIn(other, "13900000002");
+  await expect.poll(() => whoIsIn(one)).toBe("13900000002");
+  await other.reload();
+  expect(await whoIsIn(other)).toBe("13900000002");
+});
+
 test("a login that an earlier version left in the clear is read and encrypted", async ({ page }) => {
   await page.goto("/store");
   await page.evaluate((key) => localStorage.setItem(key, '{"phoneno":"13900000001"}'), loginKey);

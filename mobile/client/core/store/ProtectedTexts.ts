@@ -22,11 +22,10 @@ let canStore = globalThis.crypto?.subtle !== undefined;
 export async function open() {
   try {
     const names = Object.keys(localStorage).filter((name) => localStorage.getItem(name)?.startsWith(mark));
-    addEventListener("storage", ({ key }) => {
-      if (key === null) items.clear();
-      else if (items.get(key)?.stored !== false) restore(key);
-    });
-    await Promise.race([Promise.all(names.map(restore)), new Promise((resolve) => setTimeout(resolve, 1000))]);
+    addEventListener("storage", ({ key }) => (key === null ? items.clear() : restore(key)));
+    const key = getKey();
+    const restored = Promise.all(names.map((name) => restore(name, key)));
+    await Promise.race([restored, new Promise((resolve) => setTimeout(resolve, 1000))]);
   } catch {
     // The browser refuses its storage
     canStore = false;
@@ -73,7 +72,7 @@ async function put(name: string, item: { text: string; stored: boolean }) {
 }
 
 /** Takes an item that is new in the storage into memory. */
-async function restore(name: string) {
+async function restore(name: string, known?: ReturnType<typeof getKey>) {
   const sealed = localStorage.getItem(name);
   if (!sealed?.startsWith(mark)) {
     items.delete(name);
@@ -81,14 +80,14 @@ async function restore(name: string) {
   }
   const item: Item = { text: items.get(name)?.text ?? null, stored: true };
   items.set(name, item);
-  const key = await getKey();
+  const key = await (known ?? getKey());
   if (!key) return;
   try {
     const bytes = Uint8Array.from(atob(sealed.slice(mark.length)), (byte) => byte.charCodeAt(0));
     const text = await crypto.subtle.decrypt(cipher(name, bytes.slice(0, 12)), key, bytes.slice(12));
     item.text = new TextDecoder().decode(text);
   } catch {
-    // Damaged: with its own key nothing else keeps a text shut
+    // Damaged, or its key has been cleared away: it stays shut for good
     if (items.get(name) === item) remove(name);
   }
 }
@@ -100,25 +99,29 @@ const cipher = (name: string, iv: Uint8Array<ArrayBuffer>) => ({
   additionalData: utf8Encode(name),
 });
 
-let key: Promise<CryptoKey | undefined> | undefined;
-
-/** The key of this browser, which no script can read out; none where the browser refuses to keep one. */
-const getKey = () => (key ??= findKey().catch(() => undefined));
+/**
+ * The key of this browser, which no script can read out; none where the browser refuses to keep one. It is looked up for
+ * every use, for it can be cleared away while the app is open.
+ */
+const getKey = () => findKey().catch(() => undefined);
 
 async function findKey() {
   const fresh = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
-  const opening = indexedDB.open("keys");
-  return new Promise<CryptoKey>((resolve, reject) => {
+  const database = await new Promise<IDBDatabase>((resolve, reject) => {
+    const opening = indexedDB.open("keys");
     opening.onupgradeneeded = () => opening.result.createObjectStore("keys");
+    opening.onsuccess = () => resolve(opening.result);
     opening.onerror = reject;
-    opening.onsuccess = () => {
-      // One transaction looks and creates: two tabs that start for the first time must end up with one key
-      const transaction = opening.result.transaction("keys", "readwrite");
-      const keys = transaction.objectStore("keys");
-      const found = keys.get("texts");
-      found.onsuccess = () => found.result ?? keys.put(fresh, "texts");
-      transaction.oncomplete = () => resolve(found.result ?? fresh);
-      transaction.onabort = reject;
-    };
+  });
+  // One transaction looks and creates: two tabs that start for the first time must end up with one key
+  const transaction = database.transaction("keys", "readwrite");
+  // Once that is done
+  database.close();
+  return new Promise<CryptoKey>((resolve, reject) => {
+    const keys = transaction.objectStore("keys");
+    const found = keys.get("texts");
+    found.onsuccess = () => found.result ?? keys.put(fresh, "texts");
+    transaction.oncomplete = () => resolve(found.result ?? fresh);
+    transaction.onabort = reject;
   });
 }
