@@ -25,11 +25,12 @@ export function saveSingle<T>(kind: SingleKind<T>, record: T) {
 }
 
 /** The stored record with the ids of this one, or null. */
-export function loadSingle<T>(kind: SingleKind<T>, wanted: Partial<T>, earlierName = idsOf(kind, wanted).join("")) {
+export function loadSingle<T>(kind: SingleKind<T>, wanted: Partial<T>) {
+  const ids = idsOf(kind, wanted);
+  if (ids.includes(null)) return null;
   const name = nameOf(kind, wanted);
-  if (idsOf(kind, wanted).includes(null)) return null;
   const record = LocalRecordStore.load(kind, name);
   if (record) return record;
-  const earlier = LocalRecordStore.load(kind, earlierName);
+  const earlier = LocalRecordStore.load(kind, ids.join(""));
   return earlier && nameOf(kind, earlier) === name ? earlier : null;
 }
