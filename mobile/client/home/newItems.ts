@@ -37,7 +37,7 @@ export function askForCounts(onStored: () => void, onFailure: () => void) {
   MyRPC.getUserRemoteService().getServiceInfosV2(
     request,
     new MyAsyncCallbackWithoutMessage((answer) => {
-      if (isForAnother(request)) return;
+      if (isLate(request)) return;
       mergeCounts(answer?.[0]?.get(request.city ?? "") ?? new Map(), request);
       onStored();
     }, onFailure),
@@ -50,15 +50,16 @@ export function askForItems(service: string, onStored: () => void) {
   MyRPC.getUserRemoteService().getAllServiceInfosByServiceTypeV2(
     request,
     new MyAsyncCallbackWithoutMessage((items) => {
-      if (isForAnother(request)) return;
+      if (isLate(request)) return;
       if (items) storeItems(service, items);
       onStored();
     }),
   );
 }
 
-/** Whether an answer comes after its user has logged out: nobody else may find it among his messages. */
-const isForAnother = ({ userId }: NewServiceInfoRequest) => userId !== MySession.getUserId();
+/** Whether an answer comes after its user has logged out or left its city: it must not lie among what is kept there now. */
+const isLate = ({ userId, city }: NewServiceInfoRequest) =>
+  userId !== MySession.getUserId() || city !== MySession.getCurrentCity();
 
 /** Says what the phone holds already, in one service or in all. */
 function createRequest(service: string | null = null) {
