@@ -1,3 +1,5 @@
+import { attempt, raise } from "./failures";
+
 /** Something that happens and that others want to hear of: a change of place, a login, a finished payment. */
 export class SimpleEvent<T = void> {
   private handlers: ((value: T) => void)[] = [];
@@ -13,20 +15,6 @@ export class SimpleEvent<T = void> {
 
   /** Runs every handler, also after one has failed; the failures are raised together at the end. */
   fire(value: T) {
-    const failures: unknown[] = [];
-    for (const handler of this.handlers) {
-      try {
-        handler(value);
-      } catch (failure) {
-        failures.push(failure);
-      }
-    }
-    raise(failures);
+    raise(attempt(this.handlers.map((handler) => () => handler(value))));
   }
-}
-
-/** Raises what was caught on the way: one failure as it is, several as one. */
-export function raise(failures: unknown[]) {
-  if (failures.length > 1) throw new AggregateError(failures, failures.map(String).join("; "));
-  if (failures.length === 1) throw failures[0];
 }

@@ -115,6 +115,19 @@ test("a screen that can't be built says so and leaves the way back", async ({ pa
   await expect(page.getByRole("button", { name: "返回" })).toBeVisible();
 });
 
+test("a screen that fails on the way is shown as far as it has come", async ({ page }) => {
+  const broken = `export class SetupPreLoginView {
+    element = document.createElement("div");
+    init() { this.element.innerHTML = "<p>built so far</p>"; throw new Error("broken"); }
+    update() {}
+    onLoad() {}
+  }`;
+  await page.route("**/SetupPreLoginView*", (route) => route.fulfill({ contentType: "text/javascript", body: broken }));
+  page.on("dialog", (dialog) => dialog.accept());
+  await page.goto("/#HomePlace:SetupPreLoginView");
+  await expect(page.getByText("built so far")).toBeVisible();
+});
+
 test("a screen whose code does not come tries again at a tap and when the network returns", async ({ page }) => {
   await page.route("**/SetupPreLoginView*", (route) => route.abort());
   await page.goto("/#XxgzPlace:SetupXxgzServiceView");

@@ -1,5 +1,6 @@
 // Answers the phone: its back and menu keys, the network, the app going to the background and coming back.
 import * as phone from "../../../platform/phone/phone";
+import { attempt } from "../../../sdk/failures";
 import * as GestureLock from "./GestureLock";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as MySession from "./MySession";
@@ -59,7 +60,7 @@ function onBackButton() {
   UsageStats.trackEvent("首页", "onclick", "navBack");
   if (NativeBridge.getKeyboardStatus()) return;
   const handler = onceBackHandlers.pop() ?? backHandlers.at(-1);
-  if (handler) attempt([handler]);
+  if (handler) call([handler]);
   else goBack();
 }
 
@@ -90,20 +91,20 @@ async function onMenuButton() {
 function onOffline() {
   isOnline = false;
   Toast.show("您的网络未连接!", 2000);
-  attempt(offlineHandlers);
+  call(offlineHandlers);
 }
 
 function onOnline() {
   if (!isOnline) Toast.show("您的网络恢复正常!", 2000);
   isOnline = true;
-  attempt(onlineHandlers);
+  call(onlineHandlers);
 }
 
 let pausedAt = 0;
 
 function onPause() {
   pausedAt = Date.now();
-  attempt(pauseHandlers);
+  call(pauseHandlers);
 }
 
 function onResume() {
@@ -112,7 +113,7 @@ function onResume() {
   for (const ms of [500, 1000]) setTimeout(NativeBridge.closeKeyboard, ms);
   if (!MySession.user) return;
   if (GestureLock.isDue(away)) {
-    while (resumeHandlers.length) attempt([resumeHandlers.pop() as Handler]);
+    while (resumeHandlers.length) call([resumeHandlers.pop() as Handler]);
     GestureLock.cover();
   } else if (!GestureLock.lock && away >= 900_000) {
     silentLogin();
@@ -131,12 +132,6 @@ export async function silentLogin() {
 }
 
 /** A failing handler must not take the phone's keys or the network's signs from the others. */
-function attempt(handlers: Handler[]) {
-  for (const handler of [...handlers]) {
-    try {
-      handler();
-    } catch (failure) {
-      console.error(failure);
-    }
-  }
+function call(handlers: Handler[]) {
+  for (const failure of attempt(handlers)) console.error(failure);
 }

@@ -1,4 +1,5 @@
 import * as phone from "../../../platform/phone/phone";
+import { attempt } from "../../../sdk/failures";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import type { SimpleView } from "../../../sdk/SimpleView";
 import { loadScreen, screenOf } from "./AppSimpleActivityMapperImpl";
@@ -41,16 +42,23 @@ export class SimpleActivity {
   }
 
   private open(create: () => SimpleView) {
-    let view: SimpleView;
-    try {
-      view = this.view = create();
-      view.init();
-      view.update();
-    } catch (failure) {
-      console.error(failure);
+    let view: SimpleView = new EmptyView();
+    const failures = attempt([
+      () => {
+        view = create();
+      },
+    ]);
+    this.view = view;
+    failures.push(...attempt([() => view.init(), () => view.update()]));
+    if (failures.length) {
+      console.error(...failures);
       phone.alert("界面加载异常");
-      view = this.view = new EmptyView();
-      view.update();
+      // What could be drawn of the screen stays
+      if (!view.element.firstElementChild) {
+        this.close();
+        this.open(() => new EmptyView());
+        return;
+      }
     }
     this.element.replaceChildren(view.element);
     setTimeout(() => this.view === view && view.onLoad());
@@ -59,14 +67,6 @@ export class SimpleActivity {
   private close() {
     const { view } = this;
     this.view = undefined;
-    const failures: unknown[] = [];
-    for (const step of ["onStop", "dispose"] as const) {
-      try {
-        view?.[step]();
-      } catch (failure) {
-        failures.push(failure);
-      }
-    }
-    return failures;
+    return attempt([() => view?.onStop(), () => view?.dispose()]);
   }
 }

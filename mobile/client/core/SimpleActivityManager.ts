@@ -1,6 +1,6 @@
 // Turns a change of place into a change of screen.
 import type { PageContainer } from "../../../platform/kit/PageContainer";
-import { raise } from "../../../sdk/SimpleEvent";
+import { raise } from "../../../sdk/failures";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import * as MyAnimationMapper from "./MyAnimationMapper";
 import * as MyFactoryImpl from "./MyFactoryImpl";

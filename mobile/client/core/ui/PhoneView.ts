@@ -81,9 +81,10 @@ export abstract class PhoneView implements SimpleView {
     if (!this.stopped) await PlaceHistory.back();
   }
 
-  /** Gives something back when the screen stops. */
+  /** Gives something back when the screen stops, or at once when a late answer took it. */
   own(release: () => void) {
-    this.releases.push(release);
+    if (this.stopped) release();
+    else this.releases.push(release);
   }
 
   after(ms: number, step: () => void) {
