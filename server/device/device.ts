@@ -65,7 +65,8 @@ find(".open").addEventListener("click", () => open("/"));
 addEventListener("hashchange", () => {
   app().location.hash = location.hash;
 });
+// The app tells a press from a key that is held or that ends a composition
 addEventListener("keydown", (event) => {
-  if (event.key === "Escape" && !event.isComposing) app().standIn?.press("back");
+  if (event.key === "Escape") app().dispatchEvent(new (app().KeyboardEvent)("keydown", event));
 });
 open(`/${location.hash}`);
