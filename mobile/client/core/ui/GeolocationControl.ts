@@ -16,6 +16,7 @@ export class GeolocationControl {
   constructor({ timeout, bottom, ...handler }: Options) {
     const image = new Image(38, 38);
     image.src = picture("images/2.0/lsh/dingwei.png");
+    image.alt = "";
     this.element.type = "button";
     this.element.className = "fixXiaoMiRadius ui-touch";
     this.element.ariaLabel = "定位";
