@@ -60,9 +60,10 @@ async function copyOf(page: Page): Promise<RequestListener> {
 
 /** Runs in the page. Answers when its tiles are on the display. */
 const untilShown = () =>
-  new Promise<number>((done) => {
+  new Promise<number>((done, fail) => {
     const look = () => {
-      if (!document.querySelector(".selectWidget_time") || document.getElementById("welcome")) {
+      if (performance.now() > 30_000) fail(new Error("The home page did not come"));
+      else if (!document.querySelector(".selectWidget_time") || document.getElementById("welcome")) {
         requestAnimationFrame(look);
       } else {
         requestAnimationFrame(() => done(performance.now()));
