@@ -48,7 +48,10 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
 
 function handle({ service, methods }: Handled, { name, overload, args }: ReceivedCall, caller: Caller) {
   const handler = [methods[name] ?? []].flat()[overload];
-  if (!handler) throw new WebTransException(null, `服务器暂不支持${service.name}.${name}`);
+  if (!handler) {
+    console.error(`The server can't answer ${service.name}.${name} yet: see server/services`);
+    throw new WebTransException(null, `服务器暂不支持${service.name}.${name}`);
+  }
   return handler(caller, ...args);
 }
 

@@ -13,11 +13,15 @@ export const test = base.extend<{ firstStart: boolean; errors: string[]; clock: 
     if (!firstStart) await page.addInitScript(() => localStorage.setItem("WebVersion.{}", '{"version":40}'));
     await use(page);
   },
-  /** The page's uncaught errors. A test that causes one takes it out again. */
+  /** The page's errors, also those that the app caught and told the console. A test that causes one takes it out again. */
   errors: [
     async ({ page }, use) => {
       const errors: string[] = [];
       page.on("pageerror", (error) => errors.push(error.stack || String(error)));
+      page.on("console", (message) => {
+        if (message.type() === "error" && !message.text().startsWith("Failed to load resource"))
+          errors.push(message.text());
+      });
       await use(errors);
       expect(errors).toEqual([]);
     },

@@ -6,6 +6,13 @@ const address = (page: Page) => page.evaluate(() => location.hash);
 /** Waits until one page stands alone. */
 const still = (page: Page) => expect(page.locator(".ui-pages > *")).toHaveCount(1);
 
+// Screens without a life of their own: a module that lacks its screen leaves a plain page with the screen's name
+test.beforeEach(({ page }) =>
+  page.route(/\/Setup(Xxgz|Limit|QueryLimit|Jdc)\w*View[^/]*\.js$/, (route) =>
+    route.fulfill({ contentType: "text/javascript", body: "" }),
+  ),
+);
+
 async function goTo(page: Page, token: string) {
   await page.evaluate((hash) => {
     location.hash = hash;
@@ -103,7 +110,7 @@ test("the first page is left only by a second press of the back key", async ({ p
   await expect(page.getByRole("status")).toHaveText("再按一次退出应用");
 });
 
-test("a screen that can't be built says so and leaves the way back", async ({ page }) => {
+test("a screen that can't be built says so and leaves the way back", async ({ page, errors }) => {
   const broken = "export class SetupPreLoginView { constructor() { throw new Error('broken'); } }";
   await page.route("**/SetupPreLoginView*", (route) => route.fulfill({ contentType: "text/javascript", body: broken }));
   const box = page.waitForEvent("dialog").then(async (dialog) => {
@@ -113,9 +120,10 @@ test("a screen that can't be built says so and leaves the way back", async ({ pa
   await page.goto("/#HomePlace:SetupPreLoginView");
   expect(await box).toBe("界面加载异常");
   await expect(page.getByRole("button", { name: "返回" })).toBeVisible();
+  expect(errors.splice(0).join()).toContain("broken");
 });
 
-test("a screen that fails on the way is shown as far as it has come", async ({ page }) => {
+test("a screen that fails on the way is shown as far as it has come", async ({ page, errors }) => {
   const broken = `export class SetupPreLoginView {
     element = document.createElement("div");
     init() { this.element.innerHTML = "<p>built so far</p>"; throw new Error("broken"); }
@@ -126,6 +134,7 @@ test("a screen that fails on the way is shown as far as it has come", async ({ p
   page.on("dialog", (dialog) => dialog.accept());
   await page.goto("/#HomePlace:SetupPreLoginView");
   await expect(page.getByText("built so far")).toBeVisible();
+  expect(errors.splice(0).join()).toContain("broken");
 });
 
 test("a screen whose code does not come tries again at a tap and when the network returns", async ({ page }) => {

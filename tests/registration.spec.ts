@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, test } from "./app";
+import { codeFor, nextCall } from "./server";
 
 // Pages don't slide, so that only one stands there
 test.use({ contextOptions: { reducedMotion: "reduce" } });
@@ -10,15 +11,8 @@ const button = (page: Page, name: string | RegExp) => page.getByRole("button", {
 const field = (page: Page, name: string) => page.getByRole("textbox", { name });
 const alert = (page: Page) => page.getByRole("alertdialog");
 
-/** What the server last wrote to a phone number. */
-async function textMessage(page: Page) {
-  const state = await page.request.get("/device/state");
-  return new Map<string, string>((await state.json()).codes).get(phoneNo) ?? "";
-}
-
 /** Has the next call of a method find no server. */
-const loseCall = (page: Page, method: string) =>
-  page.request.post("/device/next-call", { data: { method, reply: { status: 502, text: "" } } });
+const loseCall = (page: Page, method: string) => nextCall(page, { method, reply: { status: 502, text: "" } });
 
 test("a new resident comes to the home page in four steps", async ({ page, clock }) => {
   await page.goto("/");
@@ -26,13 +20,13 @@ test("a new resident comes to the home page in four steps", async ({ page, clock
   await field(page, "手机号码").fill(phoneNo);
   await button(page, "获取验证码").tap();
   await clock.runFor(3000);
-  await expect.poll(() => textMessage(page)).toMatch(/^\d{4}$/);
+  await expect.poll(() => codeFor(page, phoneNo)).toMatch(/^\d{4}$/);
 
   await button(page, /用户服务协议/).tap();
   await expect(page.getByText("十二、")).toBeAttached();
   await button(page, "返回").tap();
   await expect(field(page, "手机号码")).toHaveValue(phoneNo);
-  await field(page, "验证码").fill(await textMessage(page));
+  await field(page, "验证码").fill(await codeFor(page, phoneNo));
   await button(page, "下一步").tap();
 
   await field(page, "登录密码").fill("123456");
@@ -66,8 +60,8 @@ test("a lost connection in any step is told once, and the next tap goes on from 
   await tapInVain("获取验证码", "getVerificationCode");
   await button(page, "获取验证码").tap();
   await clock.runFor(3000);
-  await expect.poll(() => textMessage(page)).toMatch(/^\d{4}$/);
-  await field(page, "验证码").fill(await textMessage(page));
+  await expect.poll(() => codeFor(page, phoneNo)).toMatch(/^\d{4}$/);
+  await field(page, "验证码").fill(await codeFor(page, phoneNo));
   await tapInVain("下一步", "checkCode");
   await button(page, "下一步").tap();
 

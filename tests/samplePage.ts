@@ -1,12 +1,18 @@
-import { build, type Rolldown } from "vite";
+import { build, type Plugin, type Rolldown } from "vite";
 import { pictures } from "../mobile/client/resources/drawPictures";
+
+/** The restriction screens stay plain pages with their names, to be walked through. */
+const plainScreens: Plugin = {
+  name: "plain-screens",
+  load: (id) => (id.endsWith("/xxgz/screens.ts") ? "export const screens = {};" : undefined),
+};
 
 /** A page that runs one script of this folder, to try a part of the app by itself. */
 export async function samplePage(script: string) {
   const [built] = (await build({
     configFile: false,
     logLevel: "error",
-    plugins: [pictures()],
+    plugins: [pictures(), plainScreens],
     build: {
       write: false,
       lib: { entry: `tests/${script}`, formats: ["es"] },

@@ -24,5 +24,5 @@ export async function logIn(page: Page, phoneNo = "13800010086") {
 /** The code that the server has sent to a phone number. */
 export async function codeFor(page: Page, phoneNo: string) {
   const { codes }: ServerState = await (await page.request.get("/device/state")).json();
-  return new Map(codes).get(phoneNo);
+  return new Map(codes).get(phoneNo) ?? "";
 }

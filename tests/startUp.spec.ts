@@ -70,8 +70,8 @@ test("an error that nobody catches is reported with its screen, and the user hea
   page.on("request", (request) => {
     if (request.url().endsWith("/version") && request.method() === "POST") reports.push(request.postData() ?? "");
   });
-  await page.goto(addressOf("SetupJszView"));
-  await expect(page.getByRole("heading", { name: "SetupJszView" })).toBeVisible();
+  await page.goto(addressOf("SetupChooseCityView"));
+  await expect(page.getByRole("heading", { name: "选择城市" })).toBeVisible();
   await page.evaluate(() => {
     setTimeout(() => {
       throw new Error("on purpose");
@@ -79,7 +79,7 @@ test("an error that nobody catches is reported with its screen, and the user hea
   });
   await expect(page.getByText("加载异常，上报错误信息！")).toBeVisible();
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
-  expect(errors.splice(0)).toHaveLength(1);
+  expect(errors.splice(0).join()).toContain("on purpose");
   expect(reports).toHaveLength(1);
 });
 

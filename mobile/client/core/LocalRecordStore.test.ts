@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 
 test("a record keeps the time of its first save", () => {
-  const citys = Object.assign(new LocalCitys(), { city: "Varnholt市" });
+  const citys = LocalCitys.of({ city: "Varnholt市" });
   vi.useFakeTimers({ now: 1000 });
   expect(LocalRecordStore.save(LocalCitys, citys)).toBe(true);
   vi.setSystemTime(2000);

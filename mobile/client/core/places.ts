@@ -8,6 +8,7 @@ const from = (first: number) => (ordinal: number) => first + ordinal;
 /** The key that six places share for the values left for their screens. */
 const sharedKey = "com.ketrel.mobile.client.pay.PayPlace";
 
+/** Statistics of violations, and the regulations. */
 export class AnalysePlace extends placeOf(
   "analyse",
   "AnalysePlace",
@@ -30,6 +31,7 @@ export class AnalysePlace extends placeOf(
   static readonly KEY = AnalysePlace.area.key;
 }
 
+/** 拍违停: residents report cars that stand where they must not. */
 export class CameraPlace extends placeOf(
   "ssp",
   "CameraPlace",
@@ -46,6 +48,7 @@ export class CameraPlace extends placeOf(
   from(101),
 ) {}
 
+/** Where small accidents are settled. */
 export class ClaimPlace extends placeOf(
   "claim",
   "ClaimPlace",
@@ -55,6 +58,7 @@ export class ClaimPlace extends placeOf(
   static readonly KEY = sharedKey;
 }
 
+/** Pickers that several areas share. */
 export class ComponetPlace extends placeOf(
   "componets",
   "ComponetPlace",
@@ -62,6 +66,7 @@ export class ComponetPlace extends placeOf(
   from(1001),
 ) {}
 
+/** Toll cards. */
 export class EtcPlace extends placeOf(
   "etc",
   "EtcPlace",
@@ -82,6 +87,7 @@ export class EtcPlace extends placeOf(
   static readonly KEY = EtcPlace.area.key;
 }
 
+/** 知道: questions and answers. */
 export class HelpPlace extends placeOf(
   "help",
   "HelpPlace",
@@ -91,6 +97,7 @@ export class HelpPlace extends placeOf(
   static readonly KEY = HelpPlace.area.key;
 }
 
+/** 互联驾驶: the camera behind the mirror, its orders and activation. */
 export class HljsPlace extends placeOf(
   "hljs",
   "HljsPlace",
@@ -115,6 +122,7 @@ export class HljsPlace extends placeOf(
   static readonly KEY = HljsPlace.area.key;
 }
 
+/** The home page, news and reminders. */
 export class HomePlace extends placeOf(
   "home",
   "HomePlace",
@@ -135,6 +143,7 @@ export class HomePlace extends placeOf(
   static readonly KEY = sharedKey;
 }
 
+/** Car insurance and its managers. */
 export class InsurancePlace extends placeOf(
   "insurance",
   "InsurancePlace",
@@ -152,6 +161,7 @@ export class InsurancePlace extends placeOf(
   from(101),
 ) {}
 
+/** 路上: the map with live road speeds, recorded routes, accidents. */
 export class LocationPlace extends placeOf(
   "location",
   "LocationPlace",
@@ -169,6 +179,7 @@ export class LocationPlace extends placeOf(
   static readonly KEY = sharedKey;
 }
 
+/** Payment, for all who take money. */
 export class PayPlace extends placeOf(
   "pay",
   "PayPlace",
@@ -184,6 +195,7 @@ export class PayPlace extends placeOf(
   static readonly KEY = sharedKey;
 }
 
+/** Orders of the mirror camera before its sale. */
 export class PreOrderPlace extends placeOf(
   "preorder",
   "PreOrderPlace",
@@ -191,6 +203,7 @@ export class PreOrderPlace extends placeOf(
   (ordinal) => (ordinal === 0 ? 300 : ordinal + 301),
 ) {}
 
+/** Pictures and videos of the city's road cameras. */
 export class RoadVideoPlace extends placeOf(
   "roadvideo",
   "RoadVideoPlace",
@@ -207,6 +220,7 @@ export class RoadVideoPlace extends placeOf(
   static readonly KEY = sharedKey;
 }
 
+/** Settings and feedback. */
 export class SettingPlace extends placeOf(
   "setting",
   "SettingPlace",
@@ -216,6 +230,7 @@ export class SettingPlace extends placeOf(
   static readonly KEY = SettingPlace.area.key;
 }
 
+/** Violations of vehicles and drivers, and how to pay the fines. */
 export class TraffPlace extends placeOf(
   "traff",
   "TraffPlace",
@@ -258,6 +273,7 @@ export class TraffPlace extends placeOf(
   static readonly KEY = TraffPlace.area.key;
 }
 
+/** 我: the account with its vehicles, licence and cards. */
 export class UserPlace extends placeOf(
   "user",
   "UserPlace",
@@ -314,10 +330,12 @@ export class UserPlace extends placeOf(
   static readonly KEY = UserPlace.area.key;
 }
 
+/** The guide at the first start. */
 export class VersionPlace extends placeOf("version", "VersionPlace", ["SetupVersionView"], () => -100) {
   static readonly KEY = VersionPlace.area.key;
 }
 
+/** 行车记录: what the mirror camera has recorded. */
 export class XcjlPlace extends placeOf(
   "xcjl",
   "XcjlPlace",
@@ -339,6 +357,7 @@ export class XcjlPlace extends placeOf(
   static readonly KEY = sharedKey;
 }
 
+/** 限行管制: driving restrictions and road works. */
 export class XxgzPlace extends placeOf(
   "xxgz",
   "XxgzPlace",

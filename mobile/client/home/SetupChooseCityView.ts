@@ -15,7 +15,7 @@ export class SetupChooseCityView extends PhoneView {
   protected override readonly next = ["SetupHomeView"] as const;
   private readonly cities = (MySession.getCityList(true) ?? []).map(({ name }) => ({ text: name ?? "" }));
 
-  override getTitle() {
+  protected override getTitle() {
     return "选择城市";
   }
 

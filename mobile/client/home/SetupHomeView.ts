@@ -33,7 +33,6 @@ export class SetupHomeView extends PhoneView {
   private readonly tabs = new BarView("服务");
 
   override init() {
-    super.init();
     this.element.classList.add("SetupHomeView");
     HomeHeadComponent.forceConfiguredCity();
     tidyUp();

@@ -16,7 +16,7 @@ export class SetupProvinceDetailView extends PhoneView {
   private province = "";
   private letter = "";
 
-  override getTitle() {
+  protected override getTitle() {
     return "选择车辆归属地";
   }
 

@@ -14,7 +14,6 @@ export class SetupSearchTermialMapView extends PhoneView {
   }
 
   override init() {
-    super.init();
     PushMsgUtil.takeRepliesOfUser();
     this.own(LoginEvent.on(PushMsgUtil.takeRepliesOfUser));
   }

@@ -24,5 +24,5 @@ test.each<[now: string, info: Partial<CarAndJszInfo>, days: string, caption: str
   ["2015-04-03 08:00", { yxqz: "2015-04-25 00:00:00", ...licence }, "0", clearing],
 ])("%s, %o: %s, %s", (now, info, days, caption) => {
   vi.setSystemTime(new Date(`${now.replace(" ", "T")}:00+08:00`));
-  expect(countDays(Object.assign(new CarAndJszInfo(), info))).toEqual({ days, caption });
+  expect(countDays(CarAndJszInfo.of(info))).toEqual({ days, caption });
 });

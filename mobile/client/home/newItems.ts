@@ -111,9 +111,9 @@ function mergeCounts(answer: Map<string, NewServiceInfoResponse>, { city, userId
   for (const [service, { counts, msg, pushTime, pushIds }] of answer) {
     const known = take(news.newServiceInfolist, service)?.counts ?? 0;
     const entry = { service, counts: known + (counts ?? 0), msg, pushTime };
-    news.newServiceInfolist.push(Object.assign(new NewServiceInfo(), entry));
+    news.newServiceInfolist.push(NewServiceInfo.of(entry));
     const list = [...new Set([...(pushIds ?? []), ...(take(reminders.remindServiceInfoList, service)?.list ?? [])])];
-    reminders.remindServiceInfoList.push(Object.assign(new RemindServiceInfo(), { service, list }));
+    reminders.remindServiceInfoList.push(RemindServiceInfo.of({ service, list }));
   }
   news.lastModified = reminders.lastModified = new Date();
   LocalRecordStore.save(LocalNewServiceInfo, news, key);
@@ -161,7 +161,7 @@ function storeNewsCards(service: string, cards: NewsCardWidthArticle[]) {
   const news = MySession.loadNewsInfo(service) ?? new LocalNewsInfo();
   for (const { articles, id, newsType, spestring, time } of cards) {
     if (news.newsCards.some((card) => card.id === id)) continue;
-    news.newsCards.push(Object.assign(new NewsCard(), { id, newsType, spestring, time }));
+    news.newsCards.push(NewsCard.of({ id, newsType, spestring, time }));
     news.articles.push(...(articles ?? []));
   }
   news.newsCards.sort((one, other) => compareTimes(one.time, other.time));

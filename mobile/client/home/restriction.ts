@@ -33,8 +33,8 @@ export function updateRestriction() {
 }
 
 function save(city: string | null, queryDate: string, info: string[]) {
-  const today = Object.assign(new LimitInfo(), { queryDate, info });
-  LocalRecordStore.save(LimitInfos, Object.assign(new LimitInfos(), { infos: [today] }), { city });
+  const today = LimitInfo.of({ queryDate, info });
+  LocalRecordStore.save(LimitInfos, LimitInfos.of({ infos: [today] }), { city });
   saveRestrictionRemind(city, today);
 }
 
@@ -46,7 +46,7 @@ function saveRestrictionRemind(city: string | null, { queryDate, info: answer }:
   const known = LocalRecordStore.load(LimitRemindInfo, key);
   if (known?.queryDate === queryDate && known.info === info) return;
   const showDate = `${queryDate} ${DateUtil.format("HH:mm:ss", new Date())}`;
-  LocalRecordStore.save(LimitRemindInfo, Object.assign(new LimitRemindInfo(), { info, queryDate, showDate }), key);
+  LocalRecordStore.save(LimitRemindInfo, LimitRemindInfo.of({ info, queryDate, showDate }), key);
 }
 
 /** What the day's restrictions mean for a plate; null for a plate without a digit. */

@@ -22,7 +22,7 @@ export function loadTerminals(city: string, show: (terminals: Terminal[]) => voi
   MyRPC.getTraffRemoteService().getAddrssInfo(
     city,
     new MyAsyncCallback((infos) => {
-      LocalRecordStore.save(TerminalInfo, Object.assign(new TerminalInfo(), { infos, lastModified: new Date() }), {
+      LocalRecordStore.save(TerminalInfo, TerminalInfo.of({ infos, lastModified: new Date() }), {
         city,
       });
       show(readTerminals(infos ?? ""));

@@ -13,12 +13,11 @@ export class SetupJszExistView extends PhoneView {
   protected override readonly hasBackButton = false;
   protected override readonly next = ["SetupHomeView"] as const;
 
-  override getTitle() {
+  protected override getTitle() {
     return "登记驾驶证";
   }
 
   override init() {
-    super.init();
     if (!MySession.user?.jszh) this.goTo(PlaceHistory.homeOrPreLogin());
     this.setRightTextButton("跳 过", () => this.finish("跳过"));
   }

@@ -45,12 +45,11 @@ export class SetupLoginView extends PhoneView {
   private readonly opensInstead = Boolean(otherIdPage.get() ?? backPage.get());
   private stopWaiting = () => {};
 
-  override getTitle() {
+  protected override getTitle() {
     return "用户登录";
   }
 
   override init() {
-    super.init();
     if (this.opensInstead) {
       const place = new HomePlace("SetupPreLoginView");
       this.backButton.place = place;

@@ -45,7 +45,7 @@ export class SetupRegisterCarView extends StepView {
   });
   private readonly inFlow = carInFlow.get();
 
-  override getTitle() {
+  protected override getTitle() {
     return "登记车辆";
   }
 

@@ -25,7 +25,7 @@ export class SetupRegisterJszView extends StepView {
   });
   private readonly inFlow = jszInFlow.get();
 
-  override getTitle() {
+  protected override getTitle() {
     return "登记驾驶证";
   }
 

@@ -4,12 +4,11 @@ import { PhoneView } from "../core/ui/PhoneView";
 
 /** Says that a registration is complete. Only an address leads here. */
 export class SetupRegisterSuccessView extends PhoneView {
-  override getTitle() {
+  protected override getTitle() {
     return "注册成功";
   }
 
   override init() {
-    super.init();
     const place = new UserPlace("SetupRealNameUserView");
     this.backButton.place = place;
     this.addBackHandler(() => this.goTo(place));

@@ -22,7 +22,7 @@ export class SetupSelectRegisterCarView extends StepView {
   protected override readonly next = ["SetupRegisterJszView", "SetupHomeView"] as const;
   private chosen: UUserVehicleInfo | undefined;
 
-  override getTitle() {
+  protected override getTitle() {
     return "选择车辆";
   }
 

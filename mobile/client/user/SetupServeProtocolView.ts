@@ -7,7 +7,7 @@ const ordinals = ["一", "二", "三", "四", "五", "六", "七", "八", "九",
 
 /** The terms of service, to be read before registering and at any time later. */
 export class SetupServeProtocolView extends PhoneView {
-  override getTitle() {
+  protected override getTitle() {
     return "服务协议";
   }
 

@@ -26,12 +26,11 @@ export class SetupUserRegisterPasswordView extends PhoneView {
     autocomplete: "new-password",
   });
 
-  override getTitle() {
+  protected override getTitle() {
     return "设置密码";
   }
 
   override init() {
-    super.init();
     if (!this.phone) this.goBack();
   }
 

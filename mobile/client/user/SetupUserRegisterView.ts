@@ -37,12 +37,11 @@ export class SetupUserRegisterView extends PhoneView {
   });
   private agreed = true;
 
-  override getTitle() {
+  protected override getTitle() {
     return "注册";
   }
 
   override init() {
-    super.init();
     const typed = typedBefore.get();
     if (typed) {
       this.phone.setText(typed.phone);

@@ -8,7 +8,6 @@ export abstract class StepView extends PhoneView {
   protected override readonly swipesBack: boolean = false;
 
   override init() {
-    super.init();
     this.addBackHandler(() => {});
     if (!MySession.user) this.goTo(PlaceHistory.homeOrPreLogin());
   }

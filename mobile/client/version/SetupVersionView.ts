@@ -27,7 +27,6 @@ export class SetupVersionView extends PhoneView {
   private canSkip = false;
 
   override init() {
-    super.init();
     const hurried = NativeBridge.isMiDevice();
     if (!openedAtStart.take() || hurried) this.offerSkip();
     if (hurried && !this.leadsBack) this.after(350, () => this.leave(MyPhoneHandlerManager.silentLoginResult));

@@ -43,7 +43,7 @@ export function setAppServices(city: string | null, services: AppService[]) {
   stored.appServiceList = [
     ...others,
     ...services.map(({ cityName, cityValue, serviceName, serviceValue }) =>
-      Object.assign(new AppServiceInfo(), { cityName, cityValue, serviceName, serviceValue }),
+      AppServiceInfo.of({ cityName, cityValue, serviceName, serviceValue }),
     ),
   ];
   stored.lastModified = new Date();

@@ -37,8 +37,7 @@ export function getCityList(reload: boolean) {
 export function setCityList(list: Dictionary[] | null) {
   cityList = list;
   change((stored) => {
-    if (list)
-      stored.cityList = list.map(({ name, type, value }) => Object.assign(new CityInfo(), { name, type, value }));
+    if (list) stored.cityList = list.map(({ name, type, value }) => CityInfo.of({ name, type, value }));
   });
 }
 

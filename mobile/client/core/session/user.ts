@@ -7,7 +7,7 @@ import * as LoginEvent from "../LoginEvent";
 import { LocalUserInfo } from "../local/LocalUserInfo";
 import * as NativeBridge from "../NativeBridge";
 
-/** The user who is logged in; none for a guest. Only setUser changes it. */
+/** The user who is logged in; none for a guest. Only setUser puts another in his place; his fields may change. */
 export let user: UUser | undefined;
 
 /** The user's insurance manager; null for none, undefined as long as nobody has asked the server. */

@@ -29,8 +29,8 @@ class Everything extends jsonRecord({
   items: recordsOf(Item),
 }) {}
 
-const everything = (values: Partial<Everything>) => Object.assign(new Everything(), values);
-const item = (values: Partial<Item>) => Object.assign(new Item(), values);
+const everything = (values: Partial<Everything>) => Everything.of(values);
+const item = (values: Partial<Item>) => Item.of(values);
 
 test.each([
   ["nothing", {}, '{"texts":[],"items":[]}'],

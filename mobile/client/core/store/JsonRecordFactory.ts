@@ -117,11 +117,18 @@ export function jsonRecord<P extends Properties>(properties: P) {
   class JsonRecord {
     static readonly properties = properties;
 
+    static of(values: object) {
+      return Object.assign(new this(), values);
+    }
+
     constructor() {
       for (const [name, kind] of Object.entries(properties)) (this as Json)[name] = kind.read(undefined);
     }
   }
-  return JsonRecord as unknown as JsonRecordFactory<ValuesOf<P>>;
+  return JsonRecord as unknown as JsonRecordFactory<ValuesOf<P>> & {
+    /** A new record with these values. */
+    of<R>(this: new () => R, values: Partial<R>): R;
+  };
 }
 
 /** The text form of a record that also travels to the server, and its place in the store if it has one. */

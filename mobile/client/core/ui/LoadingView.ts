@@ -13,7 +13,6 @@ export class LoadingView extends PhoneView {
   }
 
   override init() {
-    super.init();
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failed && this.fetch()));
     this.fetch();
   }

@@ -40,6 +40,12 @@ export abstract class PhoneView implements SimpleView {
   private releases: (() => void)[] = [];
   private stopped = false;
 
+  constructor() {
+    this.element.className = "ui-screen layout_background_color";
+    followForms(this.element, () => this.update());
+    onSwipeRight(this.element, () => this.swipesBack && this.backButton.performBack());
+  }
+
   /** The header's text; two texts stand in two lines. */
   protected getTitle(): string | readonly [string, string] {
     return "";
@@ -48,11 +54,8 @@ export abstract class PhoneView implements SimpleView {
   /** What stands below the header. */
   protected abstract content(): unknown;
 
-  init() {
-    this.element.classList.add("ui-screen", "layout_background_color");
-    followForms(this.element, () => this.update());
-    if (this.swipesBack) onSwipeRight(this.element, () => this.backButton.performBack());
-  }
+  /** Takes what other screens have left, and prepares the header. */
+  init() {}
 
   update() {
     if (this.stopped) return;
