@@ -25,8 +25,8 @@ export class SetupHomeView extends PhoneView {
   protected override readonly showHeader = false;
   protected override readonly swipesBack = false;
   protected override readonly next = ["SetupClwzServiceView", "SetupJszServiceView", "SetupRealNameUserView"] as const;
-  /** Where a user without a current vehicle goes instead. */
-  private readonly vehicleStep = findVehicleStep();
+  /** Where a guest and a user without a current vehicle go instead. */
+  private readonly instead = findPlaceInstead();
   private readonly panel = new HomeSecondComponent2(() => this.update());
   private readonly services = new SetupHomeViewSelectList(() => this.update());
   private readonly tiles = new SelectWidgetList();
@@ -36,9 +36,9 @@ export class SetupHomeView extends PhoneView {
     this.element.classList.add("SetupHomeView");
     HomeHeadComponent.forceConfiguredCity();
     tidyUp();
-    if (this.vehicleStep) {
+    if (this.instead) {
       askAboutCity();
-      this.goTo(this.vehicleStep);
+      this.goTo(this.instead);
       return;
     }
     this.services.showKnown();
@@ -50,7 +50,7 @@ export class SetupHomeView extends PhoneView {
   }
 
   override onLoad() {
-    if (this.vehicleStep) return;
+    if (this.instead) return;
     super.onLoad();
     this.load();
   }
@@ -62,7 +62,7 @@ export class SetupHomeView extends PhoneView {
   }
 
   protected override content() {
-    if (this.vehicleStep) return nothing;
+    if (this.instead) return nothing;
     const { tiles } = this.services;
     const failed = tiles?.length === 0 && MySession.user;
     return html`
@@ -101,9 +101,10 @@ export class SetupHomeView extends PhoneView {
 const offlineBar = html`
   <div class="notNet horizontal align_c"><i class="home_Alter"></i><span class="notNetWork">网络连接不可用</span></div>`;
 
-function findVehicleStep() {
+function findPlaceInstead() {
   const { user } = MySession;
-  if (!user || user.currentVehicle) return;
+  if (!user) return new HomePlace("SetupPreLoginView");
+  if (user.currentVehicle) return;
   return new UserPlace(user.vehicles?.length ? "SetupSelectRegisterCarView" : "SetupRegisterCarView");
 }
 
