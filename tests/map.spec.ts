@@ -1,10 +1,20 @@
-import type { Page } from "@playwright/test";
+import type { CDPSession, Page } from "@playwright/test";
 import type { Settings } from "../server/device/standIn";
 import { addressOf, expect, takePictures, test } from "./app";
 
 const map = (page: Page) => page.getByRole("region", { name: "地图" });
 const terminal = (page: Page, name = "云桥便民大厅") => map(page).getByRole("button", { name });
 const turn = (page: Page, changes: Partial<Settings>) => page.evaluate((changes) => standIn?.set(changes), changes);
+
+/** Puts two fingers on the map, moves them step by step and takes them off. */
+async function touch(browser: CDPSession, ...distances: number[]) {
+  for (const [i, distance] of distances.entries())
+    await browser.send("Input.dispatchTouchEvent", {
+      type: i ? "touchMove" : "touchStart",
+      touchPoints: [-1, 1].map((side) => ({ x: 195 + (side * distance) / 2, y: 250 })),
+    });
+  await browser.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+}
 
 /** How far a terminal's tip is from the middle of the map. */
 async function distanceFromMiddle(page: Page, name: string) {
@@ -32,9 +42,21 @@ test("a resident looks for a terminal and reads where it is", async ({ page }) =
   // Beyond the edge of the window it has no mark until the map comes there
   await expect(terminal(page, "苇湖社区服务站")).toHaveCount(0);
   await page.getByRole("button", { name: "缩小" }).tap();
-  await page.waitForTimeout(400);
   await page.getByRole("button", { name: "缩小" }).tap();
   await expect(terminal(page, "苇湖社区服务站")).toBeVisible();
+});
+
+test("two fingers zoom the map, and don't push it away where it ends", async ({ page }) => {
+  await page.goto(addressOf("SetupTerminalMapView"));
+  await expect(terminal(page)).toBeVisible();
+  const browser = await page.context().newCDPSession(page);
+  await touch(browser, 200, 150, 100);
+  await touch(browser, 200, 150, 100); // before the map has settled
+  await expect(map(page).getByText("1公里")).toBeVisible();
+  const place = await distanceFromMiddle(page, "云桥便民大厅");
+  await touch(browser, 300, 150, 50);
+  await page.waitForTimeout(600);
+  expect(await distanceFromMiddle(page, "云桥便民大厅")).toBeCloseTo(place, 0);
 });
 
 test("without a network the map shows the list of the day", async ({ page }) => {
@@ -111,6 +133,7 @@ test("fifty visits leave nothing behind", async ({ page }) => {
     for (let i = 0; i < times; i++) {
       await page.goto(addressOf("SetupTerminalMapView"));
       await terminal(page).tap();
+      await touch(browser, 100);
       await page.goto(addressOf("SetupSearchTermialMapView"));
       await expect(page.getByRole("button", { name: "查询终端机网点" })).toBeVisible();
     }

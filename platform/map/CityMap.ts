@@ -36,6 +36,8 @@ export class CityMap {
   constructor(element: HTMLElement, center: Point) {
     this.leaflet = new LeafletMap(element, {
       attributionControl: false,
+      // Beyond the last zoom level the map would slip away from the fingers
+      bounceAtZoomLimits: false,
       center,
       fadeAnimation: false,
       maxZoom: 18,
@@ -50,6 +52,7 @@ export class CityMap {
     this.lines = new LineCanvas(this.leaflet);
     this.keepOverlaysInPlace();
     this.keepTapsApart();
+    element.addEventListener("pointerdown", () => this.atRest(), true);
     // The first picture waits until the element has its size, and the screen has said what it wants to show
     let started = false;
     this.resizes = new ResizeObserver(() => {
@@ -76,7 +79,7 @@ export class CityMap {
   }
 
   centerAndZoom(point: Point, zoom: number) {
-    this.leaflet.setView(point, zoom, { animate: false });
+    this.atRest().setView(point, zoom, { animate: false });
   }
 
   setCenter(point: Point) {
@@ -91,21 +94,22 @@ export class CityMap {
 
   /** Slides there when it is near enough. */
   panTo(point: Point) {
-    this.leaflet.panTo(point);
+    this.atRest().panTo(point);
   }
 
   /** Shows all the points, as near as possible. */
   setViewport(points: Point[]) {
-    if (points.length)
-      this.leaflet.fitBounds(latLngBounds(points.map((point) => latLng(point))), { maxZoom: 17, padding: [40, 40] });
+    if (!points.length) return;
+    const bounds = latLngBounds(points.map((point) => latLng(point)));
+    this.atRest().fitBounds(bounds, { animate: false, maxZoom: 17, padding: [40, 40] });
   }
 
   zoomIn() {
-    this.leaflet.zoomIn();
+    this.atRest().zoomIn();
   }
 
   zoomOut() {
-    this.leaflet.zoomOut();
+    this.atRest().zoomOut();
   }
 
   setMinZoom(zoom: number) {
@@ -183,18 +187,29 @@ export class CityMap {
     this.leaflet.stop();
     for (const layer of this.pictures) layer.remove();
     for (const handler of ["dragging", "keyboard", "touchZoom", "boxZoom"] as const) this.leaflet[handler]?.disable();
+    // Two fingers that lay still on the map have left listeners there
+    DomEvent.off(document as never);
     this.leaflet.getContainer().replaceChildren();
+  }
+
+  /** The library's map. While it glides to another zoom it ignores fingers and calls, so the glide ends now. */
+  private atRest() {
+    const map = this.leaflet as LeafletMap & { _onZoomTransitionEnd(): void };
+    map._onZoomTransitionEnd();
+    return map;
   }
 
   private keepOverlaysInPlace() {
     const map = this.leaflet;
-    map.on("zoom viewreset", () => {
+    const follow = (step: "glide" | "draw") => () => {
       this.lines.place((corner) => map.latLngToLayerPoint(corner), map.getZoom());
       for (const overlay of this.overlays) {
         const { x, y } = map.latLngToLayerPoint(overlay.getPosition());
-        overlay.draw(x, y);
+        overlay[step](x, y);
       }
-    });
+    };
+    map.on("zoom", follow("glide")); // costs less for every frame of a pinch
+    map.on("zoomend viewreset", follow("draw"));
     map.on("zoomanim", ({ center, zoom }) => {
       const start = map.project(center, zoom).subtract(map.getSize().divideBy(2));
       const pixelOf = (point: Point) => map.containerPointToLayerPoint(map.project(point, zoom).subtract(start));
