@@ -17,7 +17,7 @@ export type { CityMap, Point };
 const PATIENCE = 10_000;
 
 let code: { CityMap: typeof CityMap } | undefined;
-let stopWaiting: (() => void) | undefined;
+let isWaiting = false;
 
 /** Whether a map can be shown. */
 export const isAvailable = () => code !== undefined;
@@ -31,16 +31,11 @@ export async function load() {
   try {
     await inTime(coming, PATIENCE);
   } catch {
-    stopWaiting ??= MyPhoneHandlerManager.addOnlineHandler(loadAgain);
+    // It is asked for again when the network returns
+    if (!isWaiting) MyPhoneHandlerManager.addOnlineHandler(load);
+    isWaiting = true;
   }
   return isAvailable();
-}
-
-/** A map that did not come is asked for again when the network returns. */
-function loadAgain() {
-  stopWaiting?.();
-  stopWaiting = undefined;
-  load();
 }
 
 /** A map in the element, which `load` has made possible. It shows the city until it is moved. */
