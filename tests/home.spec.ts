@@ -135,3 +135,10 @@ test("the tabs lead to the main parts of the app, the own one nowhere", async ({
   await tile(page, "路上").tap();
   await expect(page).toHaveURL(addressOf("SetupRoadSpeedView"));
 });
+
+test("the choice of the city knows the cities also when it is the first screen", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupChooseCityView"));
+  await page.getByRole("button", { name: "Varnholt市" }).tap();
+  await expect(tile(page, "车辆违章")).toBeVisible();
+});

@@ -1,28 +1,54 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
+import type { Dictionary } from "../../shared/model/Dictionary";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { LocalNewServiceInfo } from "../core/local/LocalNewServiceInfo";
 import { LocalRemindServiceInfo } from "../core/local/LocalRemindServiceInfo";
-import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HomePlace } from "../core/places";
 import * as CellListPanel from "../core/ui/CellListPanel";
 import { networkFailurePanel } from "../core/ui/FormatUtil";
+import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
+import { keepCities } from "./HomeHeadComponent";
 
 /** Lists the cities that the app serves. The one that is chosen becomes the current one. */
 export class SetupChooseCityView extends PhoneView {
   protected override readonly next = ["SetupHomeView"] as const;
-  private readonly cities = (MySession.getCityList(true) ?? []).map(({ name }) => ({ text: name ?? "" }));
+  /** None as long as nobody knows them. */
+  private cities = loadCities();
 
   protected override getTitle() {
     return "选择城市";
   }
 
+  override onLoad() {
+    super.onLoad();
+    if (this.cities) return;
+    MessageDialog.loading();
+    MyRPC.getUserRemoteService().getCitys(
+      new MyAsyncCallback(
+        (cities) => this.show(cities),
+        (failure) => {
+          this.show(null);
+          reportFailure(failure);
+        },
+      ),
+    );
+  }
+
   protected override content() {
+    if (!this.cities) return nothing;
     if (!this.cities.length) return networkFailurePanel();
     return html`
       <div class="ui-scroll ui-pad">${CellListPanel.render(this.cities, ({ text }) => this.choose(text))}</div>`;
+  }
+
+  private show(cities: Dictionary[] | null) {
+    if (cities) keepCities(cities);
+    this.cities = loadCities() ?? [];
+    this.update();
   }
 
   private choose(city: string) {
@@ -34,6 +60,11 @@ export class SetupChooseCityView extends PhoneView {
     MySession.setCurrentCity(city);
     this.goTo(new HomePlace("SetupHomeView"));
   }
+}
+
+function loadCities() {
+  const cities = MySession.getCityList(true);
+  return cities?.length ? cities.map(({ name }) => ({ text: name ?? "" })) : undefined;
 }
 
 /** What was new in one city is not new in the other. */
