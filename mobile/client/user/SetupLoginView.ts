@@ -7,7 +7,6 @@ import * as LoginEvent from "../core/LoginEvent";
 import * as Md5 from "../core/Md5";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
@@ -16,7 +15,6 @@ import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
-import * as Toast from "../core/ui/Toast";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
 import { afterLogin, backPage, handOff, otherIdPage, preLogin, rememberUser } from "./loginGate";
@@ -99,7 +97,7 @@ export class SetupLoginView extends PhoneView {
   }
 
   private login() {
-    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    if (!this.checkOnline()) return;
     UsageStats.trackEvent("登陆", "点击", "登陆-登陆");
     const phone = this.phone.getText();
     const password = this.password.getText();

@@ -5,7 +5,6 @@ import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { UUser } from "../../shared/model/UUser";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
@@ -14,7 +13,6 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { MListBox } from "../core/ui/MListBox";
 import { MTextBox } from "../core/ui/MTextBox";
 import { ProvincePanel } from "../core/ui/ProvincePanel";
-import * as Toast from "../core/ui/Toast";
 import * as WhereToFind from "../core/ui/WhereToFind";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { rememberUser } from "./loginGate";
@@ -62,7 +60,7 @@ export class SetupRegisterCarView extends StepView {
   }
 
   private submit() {
-    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    if (!this.checkOnline()) return;
     UsageStats.trackEvent("登陆", "点击", "登陆-登记车辆-下一步");
     const hphm = this.prefix.getPrefix() + this.plate.getText();
     const hpzl = this.type.getSelectedValue();

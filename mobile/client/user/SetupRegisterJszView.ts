@@ -1,14 +1,12 @@
 import { html, nothing } from "lit-html";
 import { JszRequest } from "../../shared/model/JszRequest";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HomePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
-import * as Toast from "../core/ui/Toast";
 import * as WhereToFind from "../core/ui/WhereToFind";
 import { jszInFlow, jszTip, stepStrip } from "./registration";
 import { StepView } from "./StepView";
@@ -50,7 +48,7 @@ export class SetupRegisterJszView extends StepView {
   }
 
   private submit() {
-    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    if (!this.checkOnline()) return;
     UsageStats.trackEvent("用户注册", "完成", "注册-登记驾驶证");
     const licence = { jszh: this.jszh.getText(), dabh: this.dabh.getText() };
     MessageDialog.progress("登记驾驶证中...");

@@ -4,14 +4,12 @@ import type { UUser } from "../../shared/model/UUser";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { HomePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import * as Toast from "../core/ui/Toast";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { rememberUser } from "./loginGate";
 import { StepView } from "./StepView";
@@ -49,7 +47,7 @@ export class SetupSelectRegisterCarView extends StepView {
   }
 
   private submit() {
-    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    if (!this.checkOnline()) return;
     UsageStats.trackEvent("登陆", "点击", "登陆-选择车辆-确定");
     if (!this.chosen) return MessageDialog.alert("请选择一辆车作为您的登记车辆");
     const { hphm, hpzl, clsbdh } = this.chosen;

@@ -2,7 +2,6 @@ import { html, nothing } from "lit-html";
 import type { UUser } from "../../shared/model/UUser";
 import * as Md5 from "../core/Md5";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
@@ -10,7 +9,6 @@ import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
-import * as Toast from "../core/ui/Toast";
 import { carInFlow, checkedPhone, newAccount, stepStrip } from "./registration";
 
 /** The second step to an account: takes the password, opens the account and logs it in. */
@@ -45,7 +43,7 @@ export class SetupUserRegisterPasswordView extends PhoneView {
   }
 
   private submit() {
-    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    if (!this.checkOnline()) return;
     UsageStats.trackEvent("注册", "点击", "注册-设置密码-下一步");
     const password = this.password.getText();
     if (password.length < 6) return this.password.showError("请输入符合条件的密码");

@@ -2,7 +2,6 @@ import { html } from "lit-html";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as NativeBridge from "../core/NativeBridge";
 import { UserPlace } from "../core/places";
@@ -11,7 +10,6 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import { RegisterButton } from "../core/ui/RegisterButton";
-import * as Toast from "../core/ui/Toast";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { preLogin } from "./loginGate";
 import { checkedPhone, stepStrip, typedBefore } from "./registration";
@@ -88,7 +86,7 @@ export class SetupUserRegisterView extends PhoneView {
 
   private requestCode() {
     this.code.focus();
-    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    if (!this.checkOnline()) return;
     if (!this.hasPhoneNumber()) return this.phone.showError();
     this.codeButton.requestCode("REGISTER", (answer) => {
       if (answer === "") MessageDialog.alert("手机号码已经注册了，请登录", () => this.goToLogin());
@@ -103,7 +101,7 @@ export class SetupUserRegisterView extends PhoneView {
   }
 
   private onNextTap() {
-    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不给力", 3000);
+    if (!this.checkOnline()) return;
     NativeBridge.closeKeyboard();
     MessageDialog.progress("手机号码验证中...");
     this.after(1000, () => this.checkAndVerify());

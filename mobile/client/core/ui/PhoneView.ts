@@ -125,6 +125,12 @@ export abstract class PhoneView implements SimpleView {
     this.center = content;
   }
 
+  /** Whether there is a network; says so when there is none. */
+  protected checkOnline() {
+    if (!MyPhoneHandlerManager.isOnline) Toast.show("网络不给力", 3000);
+    return MyPhoneHandlerManager.isOnline;
+  }
+
   /** Whether somebody is logged in; asks a guest to do it. */
   protected checkLogin() {
     if (!MySession.user) this.showLoginTimeout();
