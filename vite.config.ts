@@ -6,7 +6,13 @@ import { startPage } from "./scripts/startPage.ts";
 export default defineConfig({
   appType: "mpa",
   plugins: [startPage(), pictures(), ownServer(), appForDesk(), scriptTexts()],
-  server: { host: "127.0.0.1", port: Number(process.env.PORT ?? 8080), strictPort: true },
+  server: {
+    host: "127.0.0.1",
+    port: Number(process.env.PORT ?? 8080),
+    strictPort: true,
+    // Vite's own list, and the accounts and sessions of the sample city
+    fs: { deny: [".env", ".env.*", "*.{crt,pem}", "**/.git/**", "**/.data/**"] },
+  },
   build: { modulePreload: { polyfill: false } },
   // `vite build` builds all three
   builder: {},

@@ -45,7 +45,17 @@ const switches: Record<string, (caller: Caller, wish: never) => void> = {
 const describe = ({ world, session }: Caller) => ({ codes: [...world.codes], orders: ordersOf(session) });
 export type ServerState = ReturnType<typeof describe>;
 
+/** No other site may read the codes or turn a switch, not even under a name of its own that leads to this machine. */
+function isFromHere({ headers }: IncomingMessage) {
+  const { host = "", origin } = headers;
+  return /^(127\.0\.0\.1|localhost)(:\d+)?$/.test(host) && (!origin || origin === `http://${host}`);
+}
+
 export async function answerDevice(request: IncomingMessage, response: ServerResponse, name: string) {
+  if (!isFromHere(request)) {
+    response.writeHead(403).end();
+    return;
+  }
   const caller = new Caller(request);
   const reply = (status: number, answer: unknown) =>
     response

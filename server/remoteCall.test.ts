@@ -1,5 +1,5 @@
 import { mkdtempSync, rmSync } from "node:fs";
-import { createServer, type Server } from "node:http";
+import { createServer, get, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -83,6 +83,19 @@ test("methods with one name are told apart by what they take", async () => {
   expect(all).toContain("市民广场自助厅");
   expect(await browser.call(TraffRemoteService, "getAddrssInfo", "9001")).toBe(all);
   expect(await browser.call(TraffRemoteService, "getAddrssInfo", "Dremmick市")).toBe("");
+});
+
+test("the device page's switches obey this machine's own pages alone", async () => {
+  const { port } = new URL(address);
+  const ask = (headers: Record<string, string>) =>
+    new Promise((answered) => {
+      get(`${address}device/state`, { headers }, (response) => answered(response.resume().statusCode));
+    });
+  expect(await ask({})).toBe(200);
+  expect(await ask({ host: `localhost:${port}`, origin: `http://localhost:${port}` })).toBe(200);
+  expect(await ask({ origin: "http://city.test" })).toBe(403);
+  expect(await ask({ origin: "null" })).toBe(403);
+  expect(await ask({ host: `city.test:${port}`, origin: `http://city.test:${port}` })).toBe(403);
 });
 
 test("a browser's next call of a method is answered as ordered, once", async () => {
