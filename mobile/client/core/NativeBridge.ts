@@ -2,6 +2,7 @@
 // native part or one of its operations is missing, the default stands for it.
 import type { NativePart } from "../../../platform/phone/NativePart";
 import * as phone from "../../../platform/phone/phone";
+import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import * as MessageDialog from "./ui/MessageDialog";
 
 declare global {
@@ -85,32 +86,19 @@ export interface KeyboardListener {
   onKeyboardHide(platform: string): void;
 }
 
-const payListeners = new Set<(result: string) => void>();
-const keyboardListeners = new Set<KeyboardListener>();
-
-const adder =
-  <T>(listeners: Set<T>) =>
-  (listener: T) => {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  };
+const payResult = new SimpleEvent<string>();
+const keyboardMove = new SimpleEvent<(listener: KeyboardListener) => void>();
 
 // Both answer how to stop listening
-export const addPayCallback = adder(payListeners);
-export const addKeyboardListener = adder(keyboardListeners);
+export const addPayCallback = (listener: (result: string) => void) => payResult.on(listener);
+export const addKeyboardListener = (listener: KeyboardListener) => keyboardMove.on((tell) => tell(listener));
 
-// A listener may leave while it is called and another one come, hence the copies
-globalThis.firePayCallbackEvent = (result) => {
-  for (const listener of [...payListeners]) listener(result);
-};
+globalThis.firePayCallbackEvent = (result) => payResult.fire(result);
 globalThis.ketrelkeyboard = {
-  onShow(platform, offset) {
-    for (const listener of [...keyboardListeners]) listener.onKeyboardShow(platform, offset);
-  },
-  onHide(platform) {
-    for (const listener of [...keyboardListeners]) listener.onKeyboardHide(platform);
-  },
+  onShow: (platform, offset) => keyboardMove.fire((listener) => listener.onKeyboardShow(platform, offset)),
+  onHide: (platform) => keyboardMove.fire((listener) => listener.onKeyboardHide(platform)),
 };
+
 const ignore = () => {};
 // The native part calls these too, with what reaches the app in other ways
 Object.assign(globalThis, {
