@@ -1,19 +1,14 @@
-import { SimpleEvent } from "../../../sdk/SimpleEvent";
-
 // The end of a payment, for the one screen that waits for it.
-const event = new SimpleEvent();
-let release: (() => void) | undefined;
+let handler: (() => void) | undefined;
 
-export function setHandler(handler: () => void) {
-  clearHandler();
-  release = event.on(handler);
+export function setHandler(next: () => void) {
+  handler = next;
 }
 
 export function clearHandler() {
-  release?.();
-  release = undefined;
+  handler = undefined;
 }
 
-export const hasHandler = () => release !== undefined;
+export const hasHandler = () => handler !== undefined;
 
-export const fire = () => event.fire();
+export const fire = () => handler?.();
