@@ -201,23 +201,19 @@ export class CityMap {
 
   private keepOverlaysInPlace() {
     const map = this.leaflet;
-    const follow = (step: "glide" | "draw") => () => {
-      this.lines.place((corner) => map.latLngToLayerPoint(corner), map.getZoom());
-      for (const overlay of this.overlays) {
-        const { x, y } = map.latLngToLayerPoint(overlay.getPosition());
-        overlay[step](x, y);
-      }
-    };
-    map.on("zoom", follow("glide")); // costs less for every frame of a pinch
-    map.on("zoomend viewreset", follow("draw"));
-    map.on("zoomanim", ({ center, zoom }) => {
-      const start = map.project(center, zoom).subtract(map.getSize().divideBy(2));
-      const pixelOf = (point: Point) => map.containerPointToLayerPoint(map.project(point, zoom).subtract(start));
+    const toLayer = (point: Point) => map.latLngToLayerPoint(point);
+    const place = (step: "glide" | "draw", pixelOf = toLayer, zoom = map.getZoom()) => {
       this.lines.place(pixelOf, zoom);
       for (const overlay of this.overlays) {
         const { x, y } = pixelOf(overlay.getPosition());
-        overlay.glide(x, y);
+        overlay[step](x, y);
       }
+    };
+    map.on("zoom", () => place("glide")); // costs less for every frame of a pinch
+    map.on("zoomend viewreset", () => place("draw"));
+    map.on("zoomanim", ({ center, zoom }) => {
+      const start = map.project(center, zoom).subtract(map.getSize().divideBy(2));
+      place("glide", (point) => map.containerPointToLayerPoint(map.project(point, zoom).subtract(start)), zoom);
     });
   }
 
