@@ -111,7 +111,7 @@ const getServices = () => MySession.getAppServices(true)?.get(MySession.getCurre
 
 function createTiles() {
   if (!MySession.user) return [];
-  const news = new Map(newItems.loadNewServiceInfo()?.newServiceInfolist.map((entry) => [entry.service, entry]));
+  const news = new Map(MySession.loadNewServiceInfo()?.newServiceInfolist.map((entry) => [entry.service, entry]));
   return getServices()
     .flatMap((service) => createTile(service, news.get(service.serviceValue)) ?? [])
     .sort((one, other) => compareTimes(other.latestTime, one.latestTime));

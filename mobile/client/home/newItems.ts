@@ -20,14 +20,9 @@ import * as MySession from "../core/MySession";
 import * as DateUtil from "../core/util/DateUtil";
 import { compareTimes } from "./compareTimes";
 
-const cityKey = () => ({ city: MySession.getCurrentCity(), userId: String(MySession.getUserId()) });
-
-/** How much is new in the services of the current city, as far as the phone knows. */
-export const loadNewServiceInfo = () => LocalRecordStore.load(LocalNewServiceInfo, cityKey());
-
-/** Whether five minutes have passed since the phone last heard of it. */
+/** Whether five minutes have passed since the phone last heard how much is new. */
 export function areCountsOld() {
-  const time = loadNewServiceInfo()?.lastModified;
+  const time = MySession.loadNewServiceInfo()?.lastModified;
   return !time || Date.now() - time.getTime() > 300_000;
 }
 

@@ -10,17 +10,20 @@ import { getUserId, user } from "./user";
 const userKey = () => ({ userId: String(getUserId()) });
 const cityKey = () => ({ city: getCurrentCity(), ...userKey() });
 
+/** How much is new in each service of the current city, as far as the phone knows. */
+export const loadNewServiceInfo = () => LocalRecordStore.load(LocalNewServiceInfo, cityKey());
+
 /** How much is new in the services that the current city offers. */
 export function countNewServiceMessages() {
   if (!user) return 0;
   const offered = getAppServices(true)?.get(getCurrentCity() ?? "") ?? [];
   const keys = offered.map(({ serviceValue }) => serviceValue).filter(ServiceInfo.getByKey);
-  const news = LocalRecordStore.load(LocalNewServiceInfo, cityKey())?.newServiceInfolist ?? [];
+  const news = loadNewServiceInfo()?.newServiceInfolist ?? [];
   return news.reduce((sum, { service, counts }) => sum + (keys.includes(service) ? (counts ?? 0) : 0), 0);
 }
 
 export function clearNewServiceInfo(service: string) {
-  const stored = LocalRecordStore.load(LocalNewServiceInfo, cityKey());
+  const stored = loadNewServiceInfo();
   if (stored && removeFirst(stored.newServiceInfolist, service)) {
     LocalRecordStore.save(LocalNewServiceInfo, stored, cityKey());
   }
