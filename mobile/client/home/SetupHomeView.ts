@@ -13,7 +13,7 @@ import { BarView } from "../core/ui/bar/BarView";
 import { networkFailurePanel } from "../core/ui/FormatUtil";
 import { PhoneView } from "../core/ui/PhoneView";
 import { SelectWidgetList } from "../core/ui/SelectWidgetList";
-import { backPage } from "../user/loginGate";
+import { backPage, vehicleStep } from "../user/loginGate";
 import { openedAtStart } from "../version/guide";
 import * as HomeHeadComponent from "./HomeHeadComponent";
 import { HomeSecondComponent2 } from "./HomeSecondComponent2";
@@ -104,8 +104,7 @@ const offlineBar = html`
 function findPlaceInstead() {
   const { user } = MySession;
   if (!user) return new HomePlace("SetupPreLoginView");
-  if (user.currentVehicle) return;
-  return new UserPlace(user.vehicles?.length ? "SetupSelectRegisterCarView" : "SetupRegisterCarView");
+  if (!user.currentVehicle) return vehicleStep(user);
 }
 
 function askAboutCity() {

@@ -17,7 +17,7 @@ import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
-import { afterLogin, backPage, handOff, otherIdPage, preLogin, rememberUser } from "./loginGate";
+import { afterLogin, backPage, handOff, otherIdPage, preLogin, rememberUser, vehicleStep } from "./loginGate";
 
 /** Logs a resident in with phone number and password, and leads on to what needed the login. */
 export class SetupLoginView extends PhoneView {
@@ -122,7 +122,7 @@ export class SetupLoginView extends PhoneView {
       rememberUser(phoneNo);
       this.leave();
     } else {
-      this.goTo(new UserPlace(user.vehicles?.length ? "SetupSelectRegisterCarView" : "SetupRegisterCarView"));
+      this.goTo(vehicleStep(user));
     }
   }
 

@@ -1,6 +1,7 @@
 // How a screen that needs a user gets one: for a guest it leaves what shall happen after the login, and goes to
 // `SetupLoginView`. Without such an action the login leads back to the screen itself.
 import type { SimplePlace } from "../../../sdk/SimplePlace";
+import type { UUser } from "../../shared/model/UUser";
 import type { LoginHandler } from "../core/LoginEvent";
 import { LocalUserInfo } from "../core/local/LocalUserInfo";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
@@ -37,6 +38,10 @@ export async function handOff(action: LoginHandler) {
   await PlaceHistory.back();
   setTimeout(() => action(MySession.user !== undefined, MySession.user), 250);
 }
+
+/** Where a user without a current vehicle gets one. */
+export const vehicleStep = ({ vehicles }: UUser) =>
+  new UserPlace(vehicles?.length ? "SetupSelectRegisterCarView" : "SetupRegisterCarView");
 
 /** Keeps an account logged in on this phone beyond the end of the app. */
 export function rememberUser(phoneNo: string | null) {
