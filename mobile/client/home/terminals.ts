@@ -1,5 +1,4 @@
 // The self-service terminals of a city. The phone keeps the server's list for the day.
-
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { TerminalInfo } from "../core/local/TerminalInfo";
 import { newPoint, type Point } from "../core/MapApi";
@@ -22,9 +21,7 @@ export function loadTerminals(city: string, show: (terminals: Terminal[]) => voi
   MyRPC.getTraffRemoteService().getAddrssInfo(
     city,
     new MyAsyncCallback((infos) => {
-      LocalRecordStore.save(TerminalInfo, TerminalInfo.of({ infos, lastModified: new Date() }), {
-        city,
-      });
+      LocalRecordStore.save(TerminalInfo, TerminalInfo.of({ infos }), { city });
       show(readTerminals(infos ?? ""));
     }),
   );

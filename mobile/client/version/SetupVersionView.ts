@@ -55,9 +55,7 @@ export class SetupVersionView extends PhoneView {
   }
 
   private leave(toHome = false) {
-    const seen = new WebVersion();
-    seen.version = Number(NativeBridge.getVersionCode());
-    LocalRecordStore.save(WebVersion, seen);
+    LocalRecordStore.save(WebVersion, WebVersion.of({ version: Number(NativeBridge.getVersionCode()) }));
     if (this.leadsBack) this.goBack();
     else this.goTo(new HomePlace(toHome ? "SetupHomeView" : "SetupPreLoginView"));
   }
