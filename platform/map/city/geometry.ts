@@ -1,16 +1,13 @@
 // Lines and distances on the city's ground, which is small enough to be flat.
 import { city, type Position, type Street } from "./city";
-import { MeasuredLine, type Place } from "./MeasuredLine";
+import { MeasuredLine, type XY } from "./MeasuredLine";
 
 const NORTH = 111195; // metres in a degree
 const EAST = NORTH * Math.cos((city.center[1] * Math.PI) / 180);
 
 /** Metres to the east and to the north of the city's centre. */
-export const toMetres = ([lng, lat]: Position): Place => [
-  (lng - city.center[0]) * EAST,
-  (lat - city.center[1]) * NORTH,
-];
-export const toPosition = ([x, y]: Place): Position => [city.center[0] + x / EAST, city.center[1] + y / NORTH];
+export const toMetres = ([lng, lat]: Position): XY => [(lng - city.center[0]) * EAST, (lat - city.center[1]) * NORTH];
+export const toPosition = ([x, y]: XY): Position => [city.center[0] + x / EAST, city.center[1] + y / NORTH];
 
 export const inMetres = (line: Position[]) => new MeasuredLine(line.map(toMetres));
 

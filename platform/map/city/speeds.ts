@@ -1,7 +1,7 @@
 // How fast the traffic flows at an hour of the day.
 import { city, type Position, type Street } from "./city";
 import { crossings, inMetres, placeAt, toMetres, toPosition } from "./geometry";
-import type { Place } from "./MeasuredLine";
+import type { XY } from "./MeasuredLine";
 
 /** A stretch of road between two crossings, on the right-hand side in driving direction. */
 export interface Block {
@@ -61,13 +61,13 @@ function cut(line: Position[], from: number, to: number) {
 
 function moveRight(line: Position[], metres: number): Position[] {
   const points = line.map(toMetres);
-  const sides = points.slice(1).map(([x, y], i): Place => {
-    const [u, v] = points[i] as Place;
+  const sides = points.slice(1).map(([x, y], i): XY => {
+    const [u, v] = points[i] as XY;
     const length = Math.hypot(x - u, y - v);
     return [(y - v) / length, (u - x) / length];
   });
   return points.map(([x, y], i) => {
-    const a = sides[Math.max(0, i - 1)] as Place;
+    const a = sides[Math.max(0, i - 1)] as XY;
     const b = sides[i] ?? a;
     const reach = metres / (1 + a[0] * b[0] + a[1] * b[1]);
     return toPosition([x + (a[0] + b[0]) * reach, y + (a[1] + b[1]) * reach]);

@@ -1,5 +1,5 @@
 import { city, type Position, type Street } from "../city/city";
-import type { Place as Pixel } from "../city/MeasuredLine";
+import type { XY as Pixel } from "../city/MeasuredLine";
 import { houses } from "./houses";
 import { NamePlacer, type PlacedName } from "./NamePlacer";
 import { project, TILE, unproject } from "./projection";

@@ -1,6 +1,6 @@
 import { type Area, city, type Place, type Position, type Street } from "../city/city";
 import { crossings } from "../city/geometry";
-import { MeasuredLine, type Place as Pixel } from "../city/MeasuredLine";
+import { MeasuredLine, type XY as Pixel } from "../city/MeasuredLine";
 import type { Role } from "./style";
 
 /** A name with its place on the map. */
