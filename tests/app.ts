@@ -48,6 +48,19 @@ export function addressOf(view: ViewName) {
   return `/#${place?.area.name}:${view}`;
 }
 
+type Spot = [x: number, y: number];
+
+/** Moves a finger over the screen. The browser may take it away to scroll. */
+export async function swipe(page: Page, [x, y]: Spot, [endX, endY]: Spot) {
+  const phone = await page.context().newCDPSession(page);
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", touchPoints: { x: number; y: number }[]) =>
+    phone.send("Input.dispatchTouchEvent", { type, touchPoints });
+  await touch("touchStart", [{ x, y }]);
+  for (let step = 1; step <= 10; step++)
+    await touch("touchMove", [{ x: x + ((endX - x) * step) / 10, y: y + ((endY - y) * step) / 10 }]);
+  await touch("touchEnd", []);
+}
+
 /** Takes the screen's picture on a small and on a large phone, into the folder pictures, to be looked at. */
 export async function takePictures(page: Page, name: string) {
   const usual = page.viewportSize();

@@ -1,10 +1,11 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, test } from "./app";
+import { addressOf, expect, swipe, test } from "./app";
 import { logIn } from "./server";
+
+test.use({ contextOptions: { reducedMotion: "reduce" } });
 
 // A form with all kinds of fields
 test.beforeEach(async ({ page }) => {
-  await page.emulateMedia({ reducedMotion: "reduce" });
   await logIn(page, "13800010002");
   await page.goto(addressOf("SetupRegisterCarView"));
 });
@@ -23,17 +24,6 @@ async function compose(page: Page, sounds: string, word: string) {
     await keyboard.send("Input.dispatchKeyEvent", { type: "keyUp", ...key });
   }
   await keyboard.send("Input.insertText", { text: word });
-}
-
-/** Moves a finger up or down the screen. */
-async function pull(page: Page, x: number, from: number, to: number) {
-  const finger = await page.context().newCDPSession(page);
-  await finger.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [{ x, y: from }] });
-  for (let step = 1; step <= 10; step++) {
-    const y = from + ((to - from) * step) / 10;
-    await finger.send("Input.dispatchTouchEvent", { type: "touchMove", touchPoints: [{ x, y }] });
-  }
-  await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
 }
 
 test("composed Chinese stays as it was chosen, also where letters become capitals", async ({ page }) => {
@@ -61,7 +51,7 @@ test("the wheel turns under the finger and by keys; only its own button takes th
   await expect(wheel).toBeHidden();
 
   await type.tap();
-  await pull(page, 195, 740, 640);
+  await swipe(page, [195, 740], [195, 640]);
   await expect(chosen).toHaveText("外籍汽车");
   await page.keyboard.press("Escape");
   await expect(wheel).toBeHidden();

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, test } from "./app";
+import { addressOf, expect, swipe, test } from "./app";
 import { logIn, nextCall, sendNews } from "./server";
 
 const tile = (page: Page, name: string) => page.getByRole("button", { name });
@@ -7,14 +7,7 @@ const tile = (page: Page, name: string) => page.getByRole("button", { name });
 /** The numbers in the user's panel, as they stand there. */
 const counters = (page: Page) => page.locator(".home_HomeSecondComponent_fp");
 
-async function pullDown(page: Page) {
-  const phone = await page.context().newCDPSession(page);
-  const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...ys: number[]) =>
-    phone.send("Input.dispatchTouchEvent", { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
-  await touch("touchStart", 300);
-  for (let y = 310; y <= 500; y += 10) await touch("touchMove", y);
-  await touch("touchEnd");
-}
+const pullDown = (page: Page) => swipe(page, [200, 300], [200, 500]);
 
 test("at the second start all stands there before the server has said more than who it is", async ({ page }) => {
   await logIn(page);

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "./app";
+import { expect, swipe, test } from "./app";
 
 const title = (page: Page, text: string) => expect(page.locator(".HeaderTitle").last()).toHaveText(text);
 const address = (page: Page) => page.evaluate(() => location.hash);
@@ -19,18 +19,6 @@ async function goTo(page: Page, token: string) {
   }, token);
   await title(page, token.replace(/.*:/, ""));
   await still(page);
-}
-
-/** A finger on the screen, which the browser may take away to scroll. */
-async function swipe(page: Page, from: [number, number], to: [number, number]) {
-  const touch = await page.context().newCDPSession(page);
-  const [x, y] = from;
-  await touch.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [{ x, y }] });
-  for (let step = 1; step <= 5; step++) {
-    const point = { x: x + ((to[0] - x) * step) / 5, y: y + ((to[1] - y) * step) / 5 };
-    await touch.send("Input.dispatchTouchEvent", { type: "touchMove", touchPoints: [point] });
-  }
-  await touch.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
 }
 
 test("a screen opened by its address stands there, and again after a reload", async ({ page }) => {

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, test } from "./app";
+import { addressOf, expect, swipe, test } from "./app";
 import { codeFor, nextCall } from "./server";
 
 // Pages don't slide, so that only one stands there
@@ -151,7 +151,6 @@ test("a plate's letter is one that its province has, also after a swipe back", a
   await button(page, "车辆归属地 特A").tap();
   await button(page, "D").tap();
   await button(page, "临").tap();
-  const finger = await page.context().newCDPSession(page);
-  await finger.send("Input.synthesizeScrollGesture", { x: 150, y: 400, xDistance: 150, gestureSourceType: "touch" });
+  await swipe(page, [150, 400], [300, 400]);
   await expect(button(page, "车辆归属地 临A")).toBeVisible();
 });

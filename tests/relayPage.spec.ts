@@ -2,7 +2,7 @@ import { expect, test } from "./app";
 
 test("hands on what the app counts, and nothing from others", async ({ page }) => {
   await page.goto("/html/ip.html");
-  const commands = await page.evaluate(async () => {
+  await page.evaluate(async () => {
     const open = async () => {
       const frame = document.createElement("iframe");
       frame.src = "/html/ip.html";
@@ -21,11 +21,12 @@ test("hands on what the app counts, and nothing from others", async ({ page }) =
       "trackEvent_首页_点击_首页-驾驶证_more",
     ])
       relay.postMessage(message, "*");
-    await new Promise((done) => setTimeout(done, 100));
-    return relay._hmt;
   });
-  expect(commands).toEqual([
-    ["_trackPageview", "/virtual/HomePlace/SetupHomeView"],
-    ["_trackEvent", "首页", "点击", "首页-驾驶证"],
-  ]);
+  // The messages arrive in this order, so the last one ends the list
+  await expect
+    .poll(() => page.evaluate(() => (frames[0] as Window & typeof globalThis)._hmt))
+    .toEqual([
+      ["_trackPageview", "/virtual/HomePlace/SetupHomeView"],
+      ["_trackEvent", "首页", "点击", "首页-驾驶证"],
+    ]);
 });
