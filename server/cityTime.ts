@@ -8,6 +8,9 @@ export const toTimeText = (time: Date | number = Date.now()) => clock.format(tim
 /** The day so many days from now, "yyyy-MM-dd". */
 export const toDayText = (daysFromNow = 0) => toTimeText(Date.now() + daysFromNow * 86_400_000).slice(0, 10);
 
+/** A time such as "07:42", so many days ago. */
+export const past = (daysAgo: number, time: string) => `${toDayText(-daysAgo)} ${time}:00`;
+
 export const fromTimeText = (text: string) => new Date(`${text.replace(" ", "T")}+08:00`);
 
 /** A time of today such as "07:42", or now while it is still to come. */

@@ -1,4 +1,5 @@
 // The server's own switches, and what it has to tell the device page.
+import { transport } from "../../settings.json";
 import type { ServerState } from "../deviceCall";
 
 export let state: ServerState = { codes: [], orders: [] };
@@ -15,7 +16,7 @@ export async function tell(what: string, details?: object) {
 /** Asks again after every remote call of the app. */
 export function watch(app: Window & typeof globalThis) {
   const observer = new app.PerformanceObserver((list) => {
-    if (list.getEntries().some(({ name }) => name.includes("/remote/"))) tell("state");
+    if (list.getEntries().some(({ name }) => name.includes(`/${transport.remoteCallPathPrefix}`))) tell("state");
   });
   observer.observe({ type: "resource" });
 }

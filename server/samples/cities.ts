@@ -10,6 +10,8 @@ export const cities = AppEnum.values
 export const findCity = (text: string | null) =>
   cities.find(({ city, regionCode }) => [city, city.replace(/市$/, ""), regionCode].includes(text ?? ""));
 
+export const isOwnCity = (text: string | null) => findCity(text)?.regionCode === edition.regionCode;
+
 /** What plates begin with: in the own province, and in the next one. */
 export const platePrefixes = {
   own: Object.values(edition.platePrefixes),

@@ -6,7 +6,7 @@ import { UserStatus } from "../../mobile/shared/model/UserStatus";
 import { city } from "../../platform/map/city/city";
 import { edition } from "../../settings.json";
 import { addAccount } from "../accounts";
-import { fromTimeText, toDayText, todayAt } from "../cityTime";
+import { fromTimeText, past, toDayText, todayAt } from "../cityTime";
 import { send } from "../messages";
 import { createLicence, createVehicle, findVehicle, toSaved } from "../register";
 import { nextId, type Vehicle, type World } from "../World";
@@ -59,11 +59,11 @@ function settle(world: World, person: Person) {
     const { jszh: sfzmhm, dabh, age, points: ljjf } = licence;
     const jsz = createLicence(age, { sfzmhm, dabh, ljjf, xm: name, dh: phoneNo });
     world.licences.push(jsz);
-    if (String(jsz.yxqz) < toDayText(90)) send(world, user, licenceNotice, `${toDayText(-3)} 09:00:00`);
+    if (String(jsz.yxqz) < toDayText(90)) send(world, user, licenceNotice, past(3, "09:00"));
   }
   for (const [index, { hphm }] of vehicles.entries()) {
     const newest = world.violations.find((violation) => violation.hphm === hphm);
-    if (newest) send(world, user, violationNotice(newest), index ? `${toDayText(-1)} 18:20:00` : todayAt("07:42"));
+    if (newest) send(world, user, violationNotice(newest), index ? past(1, "18:20") : todayAt("07:42"));
   }
   if (question) ask(world, user.userId, question);
 }
@@ -71,8 +71,8 @@ function settle(world: World, person: Person) {
 function ask(world: World, userId: number | null, { text, reply }: NonNullable<Person["question"]>) {
   const adviseId = nextId(world);
   const values = { adviseId, showStatus: 1, status: 2 };
-  const asked = { adviseText: text, adviseTime: fromTimeText(`${toDayText(-2)} 19:05:00`), serviceType: "clwz" };
-  const answered = { commentText: reply, operatTime: fromTimeText(`${toDayText(-1)} 08:31:00`) };
+  const asked = { adviseText: text, adviseTime: fromTimeText(past(2, "19:05")), serviceType: "clwz" };
+  const answered = { commentText: reply, operatTime: fromTimeText(past(1, "08:31")) };
   world.advises.push(UadviseComment.of({ ...values, ...asked, userId, source: edition.orgName }));
   world.replies.push(AdviseComment.of({ ...values, ...answered, commentId: nextId(world), username: edition.orgName }));
 }

@@ -1,7 +1,7 @@
 import { NewsType } from "../../mobile/shared/_enum/NewsType";
 import { Article } from "../../mobile/shared/model/Article";
 import { NewsCardWidthArticle } from "../../mobile/shared/model/NewsCardWidthArticle";
-import { toDayText } from "../cityTime";
+import { past } from "../cityTime";
 import type { News } from "../World";
 
 /** Traffic news of the city: days ago, time, title, text. */
@@ -17,9 +17,7 @@ const articles = [
 ] as const;
 
 export const createNews = (): News[] =>
-  articles.map(([daysAgo, time, title, text], index) =>
-    createCard(index + 1, title, text, `${toDayText(-daysAgo)} ${time}:00`),
-  );
+  articles.map(([daysAgo, time, title, text], index) => createCard(index + 1, title, text, past(daysAgo, time)));
 
 /** The news that comes when the device page wants some. */
 export const freshNews = ["会堂街明晚举办灯会，周边道路临时管制", "18:00至22:00，会堂街禁止机动车通行。"] as const;

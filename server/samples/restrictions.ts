@@ -1,7 +1,7 @@
 import { city } from "../../platform/map/city/city";
 import { edition } from "../../settings.json";
 import { toDayText } from "../cityTime";
-import { findCity } from "./cities";
+import { isOwnCity } from "./cities";
 
 /** Closed to odd plates on odd days and to even ones on even days. */
 const restricted = ["Oskelbrug", "Hennetbrug"];
@@ -58,7 +58,7 @@ const isBarred = (day: string, digit: string) => Number(digit) % 2 === Number(da
  * Other cities know nothing of the kind.
  */
 export function restrictionsOn(day: string, cityName: string | null) {
-  const isHere = findCity(cityName)?.regionCode === edition.regionCode;
+  const isHere = isOwnCity(cityName);
   const barred = digits.filter((digit) => isHere && isBarred(day, digit));
   const byDigit = mapTo(digits, (digit) =>
     barred.includes(digit)

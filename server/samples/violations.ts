@@ -1,7 +1,7 @@
 import { TraffRecord } from "../../mobile/shared/model/TraffRecord";
 import { WflxEnum } from "../../mobile/shared/model/WflxEnum";
 import { city } from "../../platform/map/city/city";
-import { toDayText, toTimeText } from "../cityTime";
+import { past, toTimeText } from "../cityTime";
 
 /** What drivers do wrong: code, text, points and fine in yuan. */
 const offences = {
@@ -36,8 +36,6 @@ function recorded(hphm: string, offence: Offence, wfsj: string, wfdz: string) {
     cljgmc: "Varnholt市交警支队",
   });
 }
-
-const past = (daysAgo: number, time: string) => `${toDayText(-daysAgo)} ${time}:00`;
 
 export const createViolations = () => [
   recorded("特A8K356", "lights", past(1, "08:42"), "滨江东路云桥路口"),

@@ -3,12 +3,11 @@ import { Vehicle } from "../../mobile/shared/model/Vehicle";
 import { VehicleId } from "../../mobile/shared/model/VehicleId";
 import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../mobile/shared/wire/WebTransException";
-import { edition } from "../../settings.json";
 import { findAccount } from "../accounts";
 import { fromTimeText } from "../cityTime";
 import { handlers } from "../handlers";
 import { createLicence, createVehicle, findVehicle, toSaved } from "../register";
-import { findCity } from "../samples/cities";
+import { isOwnCity } from "../samples/cities";
 import { refusedPhoneNo } from "../samples/people";
 import { terminalText } from "../samples/terminals";
 
@@ -70,8 +69,5 @@ export default handlers(TraffRemoteService, {
     return "0000";
   },
 
-  getAddrssInfo: [
-    () => terminalText,
-    (_, city) => (findCity(city)?.regionCode === edition.regionCode ? terminalText : ""),
-  ],
+  getAddrssInfo: [() => terminalText, (_, city) => (isOwnCity(city) ? terminalText : "")],
 });

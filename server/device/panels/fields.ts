@@ -4,7 +4,8 @@ import type { Settings, StandIn } from "../standIn";
 /** The settings of one kind. */
 type Names<T> = { [K in keyof Settings]: Settings[K] extends T ? K : never }[keyof Settings];
 
-const entered = (event: Event) => (event.target as HTMLInputElement).value;
+/** What the user has entered or chosen. */
+export const entered = (event: Event) => (event.target as HTMLInputElement).value;
 
 export const toggle = (standIn: StandIn, name: Names<boolean>, label: string) => html`
   <label>

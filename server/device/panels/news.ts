@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import { services } from "../../samples/services";
 import { tell } from "../server";
+import { entered } from "./fields";
 
 let service = "clwz";
 
@@ -11,7 +12,7 @@ export const news = () => html`
     <label>
       Something new in
       <select @change=${(event: Event) => {
-        service = (event.target as HTMLSelectElement).value;
+        service = entered(event);
       }}>
         ${services.map(({ key, name }) => html`<option value=${key}>${name}</option>`)}
       </select>

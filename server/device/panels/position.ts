@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { city } from "../../../platform/map/city/city";
 import { inMetres, placeAt } from "../../../platform/map/city/geometry";
 import type { StandIn } from "../standIn";
-import { amount, choice, toggle } from "./fields";
+import { amount, choice, entered, toggle } from "./fields";
 
 const SPEED = 12; // metres a second
 const STEP = 2; // seconds
@@ -31,7 +31,7 @@ export function position(standIn: StandIn) {
       ${amount(standIn, "heading", "Heading")}
       <label>
         Drive along
-        <select @change=${(event: Event) => start((event.target as HTMLSelectElement).value)}>
+        <select @change=${(event: Event) => start(entered(event))}>
           <option value="">no street</option>
           ${roads.map(({ name }) => html`<option>${name}</option>`)}
         </select>

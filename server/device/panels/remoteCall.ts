@@ -1,6 +1,7 @@
 import { html } from "lit-html";
 import type { Service } from "../../../mobile/shared/wire";
 import { JsonReader } from "../JsonReader";
+import { entered } from "./fields";
 
 const services = Object.values(
   import.meta.glob<Record<string, Service>>("../../../mobile/shared/*Serv*.ts", { eager: true }),
@@ -20,8 +21,6 @@ const choices = services.flatMap((service) =>
 let choice: (typeof choices)[number] | undefined;
 let args = "";
 let outcome = "";
-
-const entered = (event: Event) => (event.target as HTMLInputElement).value;
 
 const toText = (value: unknown) =>
   JSON.stringify(
