@@ -30,7 +30,7 @@ const controls = [
   },
   {
     title: "站前大道管线施工",
-    days: [-24, 35],
+    days: [-11, 49],
     hours: ["00:00", "24:00"],
     road: ["站前大道汀兰路口", "站前大道棠溪路口"],
     lanes: "5",
@@ -65,7 +65,7 @@ export function restrictionsOn(day: string, cityName: string | null) {
       ? {
           permits: free,
           prohibits: restricted.map((name) => `${name}$7:00至22:00`),
-          detouradvice: ["请绕行Oskelbrug2"],
+          detouradvice: ["请绕行Oskeltunnel"],
         }
       : { permits: isHere ? [...restricted, ...free] : null, prohibits: null, detouradvice: null },
   );
