@@ -48,6 +48,13 @@ export function addressOf(view: ViewName) {
   return `/#${place?.area.name}:${view}`;
 }
 
+/** Fills in the login screen and taps its button. */
+export async function submitLogin(page: Page, phoneNo: string, password = "123456") {
+  await page.getByLabel("手机号码").fill(phoneNo);
+  await page.getByLabel("登录密码").fill(password);
+  await page.getByRole("button", { name: "登录" }).tap();
+}
+
 type Spot = [x: number, y: number];
 
 /** Moves a finger over the screen. The browser may take it away to scroll. */

@@ -1,15 +1,9 @@
 import type { Page } from "@playwright/test";
 import type { ViewName } from "../mobile/client/core/places";
-import { addressOf, expect, test } from "./app";
+import { addressOf, expect, submitLogin, test } from "./app";
 import { samplePage } from "./samplePage";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name });
-
-async function logIn(page: Page, phone: string, password = "123456") {
-  await page.getByLabel("手机号码").fill(phone);
-  await page.getByLabel("登录密码").fill(password);
-  await button(page, "登录").tap();
-}
 
 test("a resident logs in, and the app is there again tomorrow", async ({ page }) => {
   await page.goto("/");
@@ -32,7 +26,7 @@ test("a login after a reload leads home too, not back to the page for guests", a
   await button(page, "登录").tap();
   await expect(page.getByLabel("登录密码")).toBeVisible();
   await page.reload();
-  await logIn(page, "13800010086");
+  await submitLogin(page, "13800010086");
   await expect(page).toHaveURL(addressOf("SetupHomeView"));
 });
 
@@ -43,7 +37,7 @@ for (const [phone, password, message, field] of [
 ] as const) {
   test(`"${message}" for ${phone} and ${password}`, async ({ page }) => {
     await page.goto(addressOf("SetupLoginView"));
-    await logIn(page, phone, password);
+    await submitLogin(page, phone, password);
     await expect(page.getByRole("alertdialog")).toContainText(message);
     await button(page, "确定").tap();
     await expect(page.getByLabel(field)).toBeFocused();
@@ -57,7 +51,7 @@ for (const [phone, view, message] of [
 ] as [string, ViewName, string][]) {
   test(`${phone} comes to ${view}`, async ({ page }) => {
     await page.goto(addressOf("SetupLoginView"));
-    await logIn(page, phone);
+    await submitLogin(page, phone);
     await expect(page).toHaveURL(addressOf(view));
     if (message) await expect(page.getByRole("alertdialog")).toContainText(message);
   });
@@ -67,6 +61,6 @@ test("what waits for the login goes on after it", async ({ page }) => {
   const body = await samplePage("sampleGate.ts");
   await page.route("/gate", (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body }));
   await page.goto("/gate#UserPlace:SetupLoginView");
-  await logIn(page, "13800010086");
+  await submitLogin(page, "13800010086");
   await expect(page).toHaveURL(/SetupAdviseView/);
 });

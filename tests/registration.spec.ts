@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, swipe, test } from "./app";
+import { addressOf, expect, submitLogin, swipe, test } from "./app";
 import { codeFor, nextCall } from "./server";
 
 // Pages don't slide, so that only one stands there
@@ -94,9 +94,7 @@ test("who has an account already is led to the login, and from there home", asyn
   await clock.runFor(3000);
   await expect(alert(page)).toContainText("手机号码已经注册了，请登录");
   await button(page, "确定").tap();
-  await field(page, "手机号码").fill("13800010086");
-  await field(page, "登录密码").fill("123456");
-  await button(page, "登录").tap();
+  await submitLogin(page, "13800010086");
   await expect(page).toHaveURL(addressOf("SetupHomeView"));
 });
 
@@ -130,9 +128,7 @@ test("who gets no code can complain, and try another number", async ({ page, clo
 test("a user with vehicles but none current chooses one and skips the licence", async ({ page }) => {
   await page.goto("/");
   await button(page, "登录").tap();
-  await field(page, "手机号码").fill("13800010003");
-  await field(page, "登录密码").fill("123456");
-  await button(page, "登录").tap();
+  await submitLogin(page, "13800010003");
   await page.getByRole("radio", { name: "特A3M914" }).tap();
   await page.getByRole("radio", { name: "特A6T208" }).tap();
   await button(page, "提交").tap();
@@ -145,9 +141,7 @@ test("a user with vehicles but none current chooses one and skips the licence", 
 test("a plate's letter is one that its province has, also after a swipe back", async ({ page }) => {
   await page.goto("/");
   await button(page, "登录").tap();
-  await field(page, "手机号码").fill("13800010002");
-  await field(page, "登录密码").fill("123456");
-  await button(page, "登录").tap();
+  await submitLogin(page, "13800010002");
   await button(page, "车辆归属地 特A").tap();
   await button(page, "D").tap();
   await button(page, "临").tap();

@@ -1,4 +1,4 @@
-import { addressOf, expect, test } from "./app";
+import { addressOf, expect, submitLogin, test } from "./app";
 import { logIn, nextCall } from "./server";
 
 test.describe("on a phone that has never seen the app", () => {
@@ -86,9 +86,7 @@ test("an error that nobody catches is reported with its screen, and the user hea
 test("a newer version is offered soon after the start, and what the user is reading stays", async ({ page, clock }) => {
   await nextCall(page, { method: "newVersion", result: "http://127.0.0.1:1/new" });
   await page.goto(addressOf("SetupLoginView"));
-  await page.getByLabel("手机号码").fill("1");
-  await page.getByLabel("登录密码").fill("1");
-  await page.getByRole("button", { name: "登录" }).tap();
+  await submitLogin(page, "1");
   const download = page.waitForEvent("popup");
   page.once("dialog", async (offer) => {
     expect(offer.message()).toContain("有版本更新,确定更新吗?");
