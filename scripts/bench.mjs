@@ -17,7 +17,7 @@ await build({
 });
 
 const server = spawn("node", ["scripts/start.mjs"], {
-  env: { ...process.env, PORT: "0" },
+  env: { ...process.env, PORT: "0", DATA: `${folder}/data` },
   stdio: ["ignore", "pipe", "inherit"],
 });
 const browser = await chromium.launch({ executablePath: findChromium() });

@@ -17,7 +17,7 @@ export async function slowPhone(browser: Browser) {
   return page;
 }
 
-/** Serves the bare page that the app is measured against. */
+/** Serves a page that a measurement brings itself, such as the bare one that the app is measured against. */
 export async function serveBare(listener: RequestListener) {
   const server = createServer(listener);
   await new Promise<void>((listening) => server.listen(0, "127.0.0.1", listening));
