@@ -27,6 +27,7 @@ const switches: Record<string, (caller: Caller, wish: never) => void> = {
   news({ world, user }, { service }: { service: string }) {
     const hphm = user.currentVehicle?.hphm ?? "";
     if (service === "clwz") {
+      if (!hphm) throw new Error(`${user.userName} has no vehicle`);
       const violation = createViolation(hphm);
       world.violations.unshift(violation);
       send(world, user, violationNotice(violation));
