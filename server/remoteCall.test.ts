@@ -12,6 +12,7 @@ import { startCall } from "../mobile/shared/wire/call";
 import { transport } from "../settings.json";
 
 const folder = mkdtempSync(join(tmpdir(), "world-"));
+/** "123456", as the app sends it. */
 const password = "E10ADC3949BA59ABBE56E057F20F883E";
 let server: Server;
 let address: string;

@@ -123,7 +123,7 @@ test("the tabs lead to the main parts of the app, the own one nowhere", async ({
   const list = page.locator(".ui-scroll");
   await expect(tile(page, "车辆违章")).toBeVisible();
   await list.evaluate((element) => element.scrollTo(0, 100));
-  await page.getByRole("button", { name: "服务", exact: false }).first().tap();
+  await tile(page, "服务").first().tap();
   expect(await list.evaluate(({ scrollTop }) => scrollTop)).toBe(100);
   await tile(page, "路上").tap();
   await expect(page).toHaveURL(addressOf("SetupRoadSpeedView"));

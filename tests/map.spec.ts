@@ -55,7 +55,7 @@ test("two fingers zoom the map, and don't push it away where it ends", async ({ 
   await expect(map(page).getByText("1公里")).toBeVisible();
   const place = await distanceFromMiddle(page, "云桥便民大厅");
   await touch(browser, 300, 150, 50);
-  await page.waitForTimeout(600);
+  await page.waitForTimeout(600); // a map that was pushed away would have got there
   expect(await distanceFromMiddle(page, "云桥便民大厅")).toBeCloseTo(place, 0);
 });
 
@@ -114,7 +114,7 @@ test("the locate button says why there is no position, and stays where the map k
   await turn(page, { gpsEnabled: true, positionAnswer: "position", longitude: 116.4, latitude: 39.9 });
   await locate.tap();
   await expect(page.getByText("正在定位您的位置...")).toBeVisible();
-  await page.waitForTimeout(600);
+  await page.waitForTimeout(600); // the phone answers after half of it
   await expect(locate).toBeVisible();
   await expect(terminal(page)).toBeVisible();
 });
@@ -139,7 +139,7 @@ test("fifty visits leave nothing behind", async ({ page }) => {
     }
   };
   await visit(5);
-  await page.waitForTimeout(1000);
+  await page.waitForTimeout(1000); // until the last visit is cleared away too
   const left = await countLeft();
   await visit(50);
   await expect.poll(countLeft).toBeLessThan(left + 50);
