@@ -28,7 +28,9 @@ const server = createServer(async (request, response) => {
     else response.writeHead(404, { "Content-Type": "text/plain" }).end("There is no such page.");
   } catch (error) {
     console.error(error);
-    response.writeHead(500).end();
+    // Not to be able to store the city, for example, shows only after the answer
+    if (!response.headersSent) response.writeHead(500);
+    response.end();
   }
 });
 
