@@ -3,7 +3,7 @@
 import "../../resources/kit/sheet.css";
 import { html, render } from "lit-html";
 import * as MyFactoryImpl from "../MyFactoryImpl";
-import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
+import { coverPage } from "./coverPage";
 
 let close: (() => void) | undefined;
 
@@ -17,23 +17,13 @@ export function show(label: string, content: unknown) {
   sheet.ariaLabel = label;
   render(html`<button type="button" class="ui-close" aria-label="关闭" @click=${hide}></button>${content}`, sheet);
 
-  const opener = document.activeElement;
-  const page = document.querySelector("main");
-  if (page) page.inert = true;
+  const releases = [coverPage(hide), MyFactoryImpl.placeChange.on(hide)];
   document.body.append(sheet);
   const wheel = sheet.querySelector<HTMLElement>("[tabindex]");
   (wheel ?? sheet.querySelector<HTMLElement>(".ui-close ~ * button"))?.focus();
 
-  const releases = [
-    MyPhoneHandlerManager.addOnceBackHandler(hide),
-    MyPhoneHandlerManager.addResumeHandler(hide),
-    MyFactoryImpl.placeChange.on(hide),
-  ];
   close = () => {
     for (const release of releases) release();
-    if (page) page.inert = false;
-    // A field would bring the keyboard back
-    if (opener instanceof HTMLButtonElement) opener.focus();
     sheet.inert = true;
     sheet.classList.add("ui-sheet_leaving");
     setTimeout(() => sheet.remove(), 240);

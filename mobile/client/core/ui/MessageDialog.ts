@@ -2,7 +2,7 @@
 import "../../resources/kit/dialog.css";
 import { html, render, type TemplateResult } from "lit-html";
 import { picture } from "../../resources/picture";
-import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
+import { coverPage } from "./coverPage";
 
 /** Plain text, from wherever it comes; a template where the app's own words have bold parts or links. */
 type Message = string | TemplateResult;
@@ -13,15 +13,16 @@ interface Button {
 }
 
 let root: HTMLElement | undefined;
-let release: (() => void)[] = [];
+let release: (() => void) | undefined;
 
 /** Covers the screen below its header while the server is asked for the content. */
 export function loading() {
-  show(html`
+  const panel = html`
     <div class="messagedialogroot" role="status">
       <img src=${picture("images/2.0/loading.gif")} width="40" height="40" alt="" />
       <div>努力加载中...</div>
-    </div>`);
+    </div>`;
+  show(panel, { wholly: false });
 }
 
 /** A small box with a spinner. Whoever shows it hides it. */
@@ -51,17 +52,16 @@ export function confirm(
 }
 
 export function hide() {
-  for (const step of release) step();
-  release = [];
+  release?.();
+  release = undefined;
   root?.remove();
 }
 
 function ask(message: Message, buttons: Button[]) {
+  // Hidden first, so that what the handler itself puts up stays
   const tap = (button: Button) => {
-    const mine = release;
+    hide();
     button.onTap?.();
-    // What the handler itself has put up stays
-    if (release === mine) hide();
   };
   show(html`
     <div class="Shadow"></div>
@@ -78,10 +78,10 @@ function ask(message: Message, buttons: Button[]) {
   root?.querySelector<HTMLElement>(".ui-dialog")?.focus();
 }
 
-function show(content: TemplateResult) {
+function show(content: TemplateResult, reach?: { wholly: boolean }) {
   hide();
   root ??= document.createElement("div");
   render(content, root);
   document.body.append(root);
-  release = [MyPhoneHandlerManager.addOnceBackHandler(hide), MyPhoneHandlerManager.addResumeHandler(hide)];
+  release = coverPage(hide, reach);
 }
