@@ -17,6 +17,7 @@ import { LocalRemindServiceInfo, RemindServiceInfo } from "../core/local/LocalRe
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
+import { takeEntry } from "../core/session/takeEntry";
 import * as DateUtil from "../core/util/DateUtil";
 import { compareTimes } from "./compareTimes";
 
@@ -104,21 +105,17 @@ function mergeCounts(answer: Map<string, NewServiceInfoResponse>, { city, userId
   const reminders =
     LocalRecordStore.load(LocalRemindServiceInfo, { userId: key.userId }) ?? new LocalRemindServiceInfo();
   for (const [service, { counts, msg, pushTime, pushIds }] of answer) {
-    const known = take(news.newServiceInfolist, service)?.counts ?? 0;
+    const known = takeEntry(news.newServiceInfolist, service)?.counts ?? 0;
     const entry = { service, counts: known + (counts ?? 0), msg, pushTime };
     news.newServiceInfolist.push(NewServiceInfo.of(entry));
-    const list = [...new Set([...(pushIds ?? []), ...(take(reminders.remindServiceInfoList, service)?.list ?? [])])];
+    const list = [
+      ...new Set([...(pushIds ?? []), ...(takeEntry(reminders.remindServiceInfoList, service)?.list ?? [])]),
+    ];
     reminders.remindServiceInfoList.push(RemindServiceInfo.of({ service, list }));
   }
   news.lastModified = reminders.lastModified = new Date();
   LocalRecordStore.save(LocalNewServiceInfo, news, key);
   LocalRecordStore.save(LocalRemindServiceInfo, reminders, { userId: key.userId });
-}
-
-/** Takes a service's entry out of a list. */
-function take<T extends { service: string | null }>(entries: T[], service: string) {
-  const at = entries.findIndex((entry) => entry.service === service);
-  return at < 0 ? undefined : entries.splice(at, 1)[0];
 }
 
 function storeItems(service: string, items: AllServiceInfosByServiceType) {

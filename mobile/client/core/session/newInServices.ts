@@ -5,6 +5,7 @@ import { LocalNewServiceInfo } from "../local/LocalNewServiceInfo";
 import { LocalRemindServiceInfo } from "../local/LocalRemindServiceInfo";
 import { getAppServices } from "./appServices";
 import { getCurrentCity } from "./city";
+import { takeEntry } from "./takeEntry";
 import { getUserId, user } from "./user";
 
 const userKey = () => ({ userId: String(getUserId()) });
@@ -24,7 +25,7 @@ export function countNewServiceMessages() {
 
 export function clearNewServiceInfo(service: string) {
   const stored = loadNewServiceInfo();
-  if (stored && removeFirst(stored.newServiceInfolist, service)) {
+  if (stored && takeEntry(stored.newServiceInfolist, service)) {
     LocalRecordStore.save(LocalNewServiceInfo, stored, cityKey());
   }
 }
@@ -37,13 +38,7 @@ export const getRemindServiceList = (service: string) =>
 
 export function clearRemindServiceInfo(service: string) {
   const stored = LocalRecordStore.load(LocalRemindServiceInfo, userKey());
-  if (stored && removeFirst(stored.remindServiceInfoList, service)) {
+  if (stored && takeEntry(stored.remindServiceInfoList, service)) {
     LocalRecordStore.save(LocalRemindServiceInfo, stored, userKey());
   }
-}
-
-function removeFirst(entries: { service: string | null }[], service: string) {
-  const at = entries.findIndex((entry) => entry.service === service);
-  if (at >= 0) entries.splice(at, 1);
-  return at >= 0;
 }
