@@ -1,5 +1,6 @@
 import "./user.css";
 import { html } from "lit-html";
+import { orgName } from "../core/MobileConstants";
 import { PhoneView } from "../core/ui/PhoneView";
 import { preamble, sections, title } from "./termsOfService";
 
@@ -16,7 +17,7 @@ export class SetupServeProtocolView extends PhoneView {
       <article class="ui-scroll ui-pad" tabindex="0">
         <p class="align_all color5b5b5b marginBottom15">《${title}》</p>
         <p class="align_all color5b5b5b">【首部及导言】</p>
-        <p class="align_all color5b5b5b">欢迎您使用Varnholt交警！</p>
+        <p class="align_all color5b5b5b">欢迎您使用${orgName}！</p>
         <div class="register_protocal_contant">
           <p>${preamble}</p>
           ${sections.map(

@@ -1,17 +1,18 @@
+import { cityName, orgFullName, orgName } from "../core/MobileConstants";
+
 /** A numbered clause; in a list, the first text leads in the others, which are numbered below it. */
 type Clause = string | readonly string[];
 
-export const title = "Varnholt交警用户服务协议";
+export const title = `${orgName}用户服务协议`;
 
-export const preamble =
-  "为使用Varnholt交警手机应用（以下简称“本应用”）的各项服务，请您在注册前仔细阅读本协议，特别是标明“请注意”的条款。您勾选同意并完成注册，即表示您已阅读、理解并同意本协议的全部内容。如果您不同意本协议，请不要注册或使用本应用。";
+export const preamble = `为使用${orgName}手机应用（以下简称“本应用”）的各项服务，请您在注册前仔细阅读本协议，特别是标明“请注意”的条款。您勾选同意并完成注册，即表示您已阅读、理解并同意本协议的全部内容。如果您不同意本协议，请不要注册或使用本应用。`;
 
 /** The sections with their clauses, in their order. */
 export const sections: readonly { heading: string; clauses: readonly Clause[] }[] = [
   {
     heading: "协议的范围",
     clauses: [
-      "本协议由您与Varnholt市公安局交通警察支队（以下简称“我们”）订立，适用于您通过本应用使用的全部服务。",
+      `本协议由您与${orgFullName}（以下简称“我们”）订立，适用于您通过本应用使用的全部服务。`,
       "部分服务有单独的说明或规则，例如缴款说明、举报须知。它们在相应的页面上展示，与本协议一并适用。",
       "未满十八周岁的用户，请在监护人的陪同下阅读本协议，并在征得监护人同意后使用本应用。",
     ],
@@ -118,7 +119,7 @@ export const sections: readonly { heading: string; clauses: readonly Clause[] }[
     heading: "协议的修改与争议的解决",
     clauses: [
       "我们可以根据法律、法规的变化和服务的需要修改本协议，并在生效前七日于本应用中公布。您在生效后继续使用本应用的，视为同意修改后的协议。",
-      "因本协议产生的争议，双方应当友好协商；协商不成的，任何一方均可向Varnholt市有管辖权的人民法院提起诉讼。",
+      `因本协议产生的争议，双方应当友好协商；协商不成的，任何一方均可向${cityName}有管辖权的人民法院提起诉讼。`,
       "如果您对本协议有疑问或建议，请通过本应用的意见反馈与我们联系。",
     ],
   },
