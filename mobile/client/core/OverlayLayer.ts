@@ -9,7 +9,8 @@ export class OverlayLayer {
   constructor(map: CityMap) {
     this.map = map;
     map.on("tilesloaded", () => {
-      for (const overlay of this.minZooms.keys()) this.decide(overlay);
+      const bounds = map.getBounds();
+      for (const overlay of this.minZooms.keys()) this.decide(overlay, bounds);
     });
   }
 
@@ -28,9 +29,9 @@ export class OverlayLayer {
     for (const overlay of [...this.minZooms.keys()]) this.removeOverlay(overlay);
   }
 
-  private decide(overlay: Overlay | Polyline) {
+  private decide(overlay: Overlay | Polyline, bounds = this.map.getBounds()) {
     const isNear = this.map.getZoom() >= (this.minZooms.get(overlay) ?? -1);
-    if (isNear && isInViewport(overlay, this.map.getBounds())) this.map.addOverlay(overlay);
+    if (isNear && isInViewport(overlay, bounds)) this.map.addOverlay(overlay);
     else this.map.removeOverlay(overlay);
   }
 }

@@ -37,7 +37,7 @@ export class SetupHomeView extends PhoneView {
     HomeHeadComponent.forceConfiguredCity();
     tidyUp();
     if (this.instead) {
-      askAboutCity();
+      if (MySession.user) askAboutCity();
       this.goTo(this.instead);
       return;
     }

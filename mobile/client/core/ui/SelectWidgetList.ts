@@ -25,10 +25,14 @@ export class SelectWidgetList {
   }
 
   show(tiles: readonly SelectWidget[]) {
-    const places = this.places();
+    // Most changes are within the tiles. Only a new order is worth measuring them
+    const isMoving =
+      tiles.some(({ title }, i) => title !== this.tiles[i]?.title) &&
+      !matchMedia("(prefers-reduced-motion: reduce)").matches;
+    const places = isMoving ? this.places() : undefined;
     this.tiles = tiles;
     render(tiles.map(template), this.element);
-    if (matchMedia("(prefers-reduced-motion: reduce)").matches) return;
+    if (!places) return;
     for (const [title, { tile, top }] of this.places()) {
       const way = (places.get(title)?.top ?? top) - top;
       if (way) tile.animate({ translate: [`0 ${way}px`, "0 0"] }, { duration: 240, easing: "ease-in-out" });
