@@ -51,9 +51,32 @@ test("a change that is to be ignored moves the address alone", async ({ page }) 
   await title(page, "SetupXxgzServiceView");
 });
 
+test("a new day begins at the city's midnight, and at the return from a night in the background", async ({
+  page,
+  clock,
+}) => {
+  await open(page);
+  await clock.setSystemTime("2030-05-01T23:59:00+08:00");
+  await clock.runFor(40_000);
+  await page.evaluate(() => {
+    globalThis.days = 0;
+    MyPhoneHandlerManager.addNewDayHandler(() => days++);
+  });
+  await clock.runFor(15_000);
+  expect(await page.evaluate(() => days)).toBe(0);
+  await clock.runFor(600_000);
+  expect(await page.evaluate(() => days)).toBe(1);
+  // A page in the background has no time
+  await clock.setSystemTime("2030-05-03T07:00:00+08:00");
+  await page.evaluate(() => dispatchEvent(new Event("visibilitychange")));
+  expect(await page.evaluate(() => days)).toBe(2);
+});
+
 declare global {
   var MyFactoryImpl: typeof import("../mobile/client/core/MyFactoryImpl");
+  var MyPhoneHandlerManager: typeof import("../mobile/client/core/MyPhoneHandlerManager");
   var SimpleActivityManager: typeof import("../mobile/client/core/SimpleActivityManager");
   var XxgzPlace: typeof import("../mobile/client/core/places").XxgzPlace;
+  var days: number;
   var shown: string[];
 }

@@ -8,6 +8,7 @@ import * as NativeBridge from "./NativeBridge";
 import * as PlaceHistory from "./PlaceHistory";
 import * as UsageStats from "./UsageStats";
 import * as Toast from "./ui/Toast";
+import { dayNumber } from "./util/cityTime";
 
 type Handler = () => void;
 
@@ -20,6 +21,8 @@ const resumeHandlers: Handler[] = [];
 const offlineHandlers: Handler[] = [];
 const onlineHandlers: Handler[] = [];
 const pauseHandlers: Handler[] = [];
+/** What shows something for today. */
+const newDayHandlers: Handler[] = [];
 
 const adder = (handlers: Handler[]) => (handler: Handler) => {
   handlers.push(handler);
@@ -36,6 +39,7 @@ export const addResumeHandler = adder(resumeHandlers);
 export const addOfflineHandler = adder(offlineHandlers);
 export const addOnlineHandler = adder(onlineHandlers);
 export const addPauseHandler = adder(pauseHandlers);
+export const addNewDayHandler = adder(newDayHandlers);
 
 export let isOnline = true;
 /** Whether the last silent login found a user. */
@@ -48,6 +52,17 @@ export function start() {
   phone.on("online", onOnline);
   phone.on("pause", onPause);
   phone.on("resume", onResume);
+  setInterval(lookForNewDay, 30_000);
+}
+
+let today = dayNumber(Date.now());
+
+/** The city's day counts. In the background nothing looks for it, so a return to the app does. */
+function lookForNewDay() {
+  const day = dayNumber(Date.now());
+  if (day === today) return;
+  today = day;
+  call(newDayHandlers);
 }
 
 let lastBack = Number.NEGATIVE_INFINITY;
@@ -111,6 +126,7 @@ function onResume() {
   const away = Date.now() - pausedAt;
   // Some phones bring the keyboard back a moment later
   for (const ms of [500, 1000]) setTimeout(NativeBridge.closeKeyboard, ms);
+  lookForNewDay();
   if (!MySession.user) return;
   if (GestureLock.isDue(away)) {
     while (resumeHandlers.length) call([resumeHandlers.pop() as Handler]);

@@ -1,5 +1,5 @@
 // Dates as the app shows and reads them, in the city's time.
-import { fromClock, toClock } from "./cityTime";
+import { dayNumber, fromClock, toClock } from "./cityTime";
 
 const minute = 60_000;
 const day = 24 * 60 * minute;
@@ -43,8 +43,6 @@ export function parse(pattern: string, text: string) {
 
 export const parseDate = (text: string) => parse("yyyy-MM-dd", text);
 export const parseDateTime = (text: string) => parse("yyyy-MM-dd HH:mm:ss", text);
-
-const dayNumber = (date: Date) => Math.floor(+toClock(date) / day);
 
 export function isSameDay(one: Date, other: Date) {
   demand("格式或日期参数不可为空!", one, other);

@@ -10,6 +10,9 @@ const isSummer = (time: number) => changes.filter((change) => change * hour <= t
 /** A time as the city's clocks show it, to be read and changed through its UTC fields. */
 export const toClock = (time: number | Date) => new Date(+time + (isSummer(+time) ? 9 : 8) * hour);
 
+/** Counts the city's days: a new number begins at its midnight. */
+export const dayNumber = (time: number | Date) => Math.floor(+toClock(time) / (24 * hour));
+
 /** The time at which the city's clocks show this. */
 export function fromClock(clock: number | Date) {
   const inSummer = +clock - 9 * hour;
