@@ -25,7 +25,17 @@ export class SetupChooseCityView extends PhoneView {
 
   override onLoad() {
     super.onLoad();
-    if (this.cities) return;
+    if (!this.cities) this.load();
+  }
+
+  protected override content() {
+    if (!this.cities) return nothing;
+    if (!this.cities.length) return networkFailurePanel(() => this.load());
+    return html`
+      <div class="ui-scroll ui-pad">${CellListPanel.render(this.cities, ({ text }) => this.choose(text))}</div>`;
+  }
+
+  private load() {
     MessageDialog.loading();
     MyRPC.getUserRemoteService().getCitys(
       new MyAsyncCallback(
@@ -36,13 +46,6 @@ export class SetupChooseCityView extends PhoneView {
         },
       ),
     );
-  }
-
-  protected override content() {
-    if (!this.cities) return nothing;
-    if (!this.cities.length) return networkFailurePanel();
-    return html`
-      <div class="ui-scroll ui-pad">${CellListPanel.render(this.cities, ({ text }) => this.choose(text))}</div>`;
   }
 
   private show(cities: Dictionary[] | null) {

@@ -72,7 +72,7 @@ export class SetupHomeView extends PhoneView {
         <div class="home_SelectWidgetList_hp">
           <div class="home_shuaxin"><i class="home_shuaxin_img"></i><span class="home_shuaxin_text">下拉刷新</span></div>
           ${MyPhoneHandlerManager.isOnline ? nothing : offlineBar}
-          ${failed ? networkFailurePanel() : tiles ? this.tiles.element : html`<div class="home_waiting"></div>`}
+          ${failed ? networkFailurePanel(() => this.services.refresh()) : tiles ? this.tiles.element : html`<div class="home_waiting"></div>`}
         </div>
       </div>`;
   }

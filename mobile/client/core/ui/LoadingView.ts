@@ -1,5 +1,6 @@
 import { html } from "lit-html";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
+import { networkFailurePanel } from "./FormatUtil";
 import { PhoneView } from "./PhoneView";
 
 /** Stands in for a screen whose code is on its way. Without a network it tries again at a tap and when that returns. */
@@ -19,10 +20,7 @@ export class LoadingView extends PhoneView {
 
   protected override content() {
     return this.failed
-      ? html`
-        <button type="button" class="ui-wait" @click=${() => this.fetch()}>
-          <span>网络不给力,稍后再试试吧!</span><span class="ui-link">重试</span>
-        </button>`
+      ? networkFailurePanel(() => this.fetch(), "网络不给力,稍后再试试吧!")
       : html`<div class="ui-wait" role="status" aria-label="努力加载中..."><i class="load2"></i></div>`;
   }
 

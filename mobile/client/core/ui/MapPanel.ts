@@ -1,7 +1,7 @@
 import "../../resources/kit/map.css";
 import { html, nothing, render } from "lit-html";
 import * as MapApi from "../MapApi";
-import * as NotSupportedPanel from "./NotSupportedPanel";
+import { networkFailurePanel } from "./FormatUtil";
 import type { PhoneView } from "./PhoneView";
 
 /** The part of a screen that shows a map. */
@@ -31,7 +31,7 @@ export class MapPanel {
     }
     const isThere = await MapApi.load();
     if (isLeft) return;
-    render(isThere ? nothing : NotSupportedPanel.template(), this.element);
+    render(isThere ? nothing : networkFailurePanel(undefined, "网络不给力,稍后再试试吧!"), this.element);
     if (isThere) map = MapApi.newMap(this.element);
     return map;
   }
