@@ -50,12 +50,12 @@ const template = ({ icon, title, subtitle, badge, time, onTap }: SelectWidget) =
     <span class="horizontal align_c selectWidget_height">
       <span class="ui-tileicon">
         <i class=${icon}></i>
-        ${badge ? html`<span class="selectWidget_tixingdiv"><span class="selectWidget_barNumber">${badge}</span></span>` : nothing}
+        ${badge ? html`<span class="selectWidget_tixingdiv"><span class="selectWidget_barNumber" role="img" aria-label="${badge}条新消息">${badge}</span></span>` : nothing}
       </span>
-      <span class="boxflex1">
+      <span class="boxflex1 selectWidget_text">
         <span class="selectWidget_name">${title}</span>
-        <span class="selectWidget_label">${subtitle}</span>
+        ${subtitle === title ? nothing : html`<span class="selectWidget_label">${subtitle}</span>`}
+        ${time ? html`<span class="selectWidget_time">${time}</span>` : nothing}
       </span>
-      ${time ? html`<span class="selectWidget_time_div"><span class="selectWidget_time">${time}</span></span>` : nothing}
     </span>
   </button>`;
