@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, swipe, test } from "./app";
-import { logIn, nextCall, sendNews } from "./server";
+import { logIn, nextCall, sendNews, waitingOrders } from "./server";
 
 const tile = (page: Page, name: string) => page.getByRole("button", { name });
 
@@ -48,12 +48,14 @@ test("without the services the page says so, and a pull brings them", async ({ p
   await expect(tile(page, "车辆违章")).toBeVisible();
 });
 
-test("another vehicle brings its own numbers and restrictions", async ({ page, clock }) => {
+test("another vehicle brings its own numbers and restrictions", async ({ page }) => {
   await logIn(page);
   await page.goto("/");
   await expect(counters(page)).toContainText("126");
   await page.goto(addressOf("SetupSelectRegisterCarView"));
   await page.reload();
+  // Before the server has said more, the phone knows the day's restrictions
+  await nextCall(page, { method: "getServiceInfosV2", delay: 1 });
   await page.getByText("特A5R721").tap();
   await page.getByRole("button", { name: "提交" }).tap();
   await expect(page.getByText("特A5R721", { exact: true })).toBeVisible();
@@ -61,9 +63,8 @@ test("another vehicle brings its own numbers and restrictions", async ({ page, c
   // For the page of the restrictions
   const stored = () => page.evaluate(() => Object.entries(localStorage).join());
   await expect.poll(stored).toMatch(/LimitRemindInfo[^ ]*您的车辆尾号是1/);
-  await clock.fastForward(21_000);
-  await pullDown(page);
   await expect(tile(page, "限行管制")).toContainText("您的车辆尾号是1");
+  await expect(tile(page, "限行管制")).toHaveAccessibleName(/^2条新消息/);
 });
 
 test("who comes back the next day finds yesterday's messages as yesterday's", async ({ page, clock }) => {
@@ -74,6 +75,75 @@ test("who comes back the next day finds yesterday's messages as yesterday's", as
   await clock.fastForward("24:00:00");
   await page.evaluate(() => standIn?.comeBack());
   await expect(tile(page, "限行管制")).toContainText("昨天");
+});
+
+test("after a night without a network yesterday's restriction is yesterday's, and its return brings the news", async ({
+  page,
+  clock,
+}) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(tile(page, "限行管制")).toContainText(/\d\d:\d\d/);
+  await page.evaluate(() => standIn?.leave());
+  await page.route("**/remote/**", (route) => route.abort());
+  await page.evaluate(() => standIn?.set({ network: false }));
+  await clock.fastForward("24:00:00");
+  await page.evaluate(() => standIn?.comeBack());
+  await expect(tile(page, "限行管制")).toContainText("昨天");
+  await sendNews(page, "clwz");
+  await page.unroute("**/remote/**");
+  await page.evaluate(() => standIn?.set({ network: true }));
+  await expect(page.locator(".home_SelectWidgetList button").first()).toContainText(/3\s*车辆违章/);
+});
+
+test("at the first visit the tiles wait for the news, which bring them into order, but not for long", async ({
+  page,
+}) => {
+  await logIn(page);
+  await nextCall(page, { method: "getServiceInfosV2", silence: true });
+  await page.goto("/");
+  await expect.poll(() => waitingOrders(page)).toBe(0);
+  await page.waitForTimeout(500);
+  await expect(page.locator(".home_waiting")).toBeVisible();
+  await expect(tile(page, "车辆违章")).toBeVisible({ timeout: 1500 });
+});
+
+test("what is new counts once, however often the page opens and whatever gets lost", async ({ page, clock }) => {
+  await logIn(page);
+  await nextCall(page, { method: "getServiceInfosV2", delay: 1 });
+  for (let calls = 0; calls < 4; calls++) {
+    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", reply: { status: 500, text: "" } });
+  }
+  await page.goto("/");
+  await expect(counters(page)).toContainText("126");
+  await tile(page, "我").tap();
+  await expect(page).toHaveURL(addressOf("SetupRealNameUserView"));
+  await page.goBack();
+  const badges = () => page.locator(".home_SelectWidgetList").getByRole("img").allTextContents();
+  await expect.poll(badges).toEqual(["1", "2", "5", "1"]);
+  await clock.fastForward(21_000);
+  await pullDown(page);
+  await expect(page.getByText("下拉刷新")).toBeHidden();
+  expect(await badges()).toEqual(["1", "2", "5", "1"]);
+});
+
+test("a message about a violation renews the number of violations", async ({ page, clock }) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(tile(page, "车辆违章")).toContainText("2");
+  await page.waitForTimeout(1000);
+  await sendNews(page, "clwz");
+  await clock.fastForward(21_000);
+  await pullDown(page);
+  await expect(counters(page)).toContainText(/4\s*笔/);
+});
+
+test("on its side the phone shows more than the user's panel", async ({ page }) => {
+  await logIn(page);
+  await page.setViewportSize({ width: 740, height: 360 });
+  await page.goto("/");
+  await tile(page, "车辆保险").scrollIntoViewIfNeeded();
+  await expect(counters(page)).not.toBeInViewport();
 });
 
 test("what comes after a logout is kept for nobody else", async ({ page }) => {

@@ -21,8 +21,10 @@ export async function logIn(page: Page, phoneNo = "13800010086") {
   }, user);
 }
 
+const stateOf = async (page: Page): Promise<ServerState> => (await page.request.get("/device/state")).json();
+
 /** The code that the server has sent to a phone number. */
-export async function codeFor(page: Page, phoneNo: string) {
-  const { codes }: ServerState = await (await page.request.get("/device/state")).json();
-  return new Map(codes).get(phoneNo) ?? "";
-}
+export const codeFor = async (page: Page, phoneNo: string) => new Map((await stateOf(page)).codes).get(phoneNo) ?? "";
+
+/** How many calls of `nextCall` the server has not met yet. */
+export const waitingOrders = async (page: Page) => (await stateOf(page)).orders.length;

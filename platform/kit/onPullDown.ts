@@ -55,14 +55,16 @@ export function onPullDown(screen: HTMLElement, load: () => Promise<unknown>) {
     const released = page;
     start = page = undefined;
     if (!released) return;
-    if (isFar) {
+    try {
+      if (!isFar) return;
       loading = true;
       released.style.translate = `0 ${distance}px`;
       released.dataset.pull = "loading";
       await load();
+    } finally {
       loading = false;
+      released.style.translate = "";
+      delete released.dataset.pull;
     }
-    released.style.translate = "";
-    delete released.dataset.pull;
   }
 }

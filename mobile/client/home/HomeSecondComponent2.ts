@@ -44,12 +44,12 @@ export class HomeSecondComponent2 {
       </section>`;
   }
 
-  /** Asks for what the phone doesn't know of this vehicle and this licence. */
-  load() {
+  /** Asks for what the phone doesn't know of this vehicle and this licence, or no longer when a service has news. */
+  load(news: readonly string[] = []) {
     this.info = loadInfo();
     const { currentVehicle, jszh } = MySession.user ?? {};
-    if (currentVehicle && !this.info.hphm) this.askViolations();
-    if (jszh && !this.info.jsz) this.askLicence();
+    if (currentVehicle && (!this.info.hphm || news.includes("clwz"))) this.askViolations();
+    if (jszh && (!this.info.jsz || news.includes("jszxx"))) this.askLicence();
   }
 
   private askViolations() {
@@ -57,7 +57,7 @@ export class HomeSecondComponent2 {
     MyRPC.getTraffRemoteService().queryTraffs(
       QuerySurveilRequest.of({ hphm, hpzl, clsbdh, enter: true }),
       new MyAsyncCallbackWithoutMessage(
-        (answer) => this.keep({ hphm, wfCount: answer?.traffRecords?.length ?? 0, yxqz: answer?.yxqzText ?? null }),
+        (answer) => answer && this.keep({ hphm, wfCount: answer.traffRecords?.length ?? 0, yxqz: answer.yxqzText }),
         (failure) => {
           const isClean = failure instanceof WebTransException && failure.code?.includes("L-TT01");
           if (isClean) this.askVehicle(hphm, hpzl);
@@ -75,8 +75,11 @@ export class HomeSecondComponent2 {
           const yxqz = vehicle?.yxqz ? DateUtil.format("yyyy-MM-dd HH:mm:ss", vehicle.yxqz) : null;
           this.keep({ hphm, wfCount: 0, yxqz });
         },
-        // Without the plate the record counts as another vehicle's, and the next visit asks again
-        () => this.show({ wfCount: 0 }),
+        (failure) => {
+          if (failure instanceof WebTransException) this.keep({ hphm, wfCount: 0, yxqz: null });
+          // The next visit asks again for the inspection
+          else this.show({ wfCount: 0 });
+        },
       ),
     );
   }
@@ -92,9 +95,12 @@ export class HomeSecondComponent2 {
     );
   }
 
+  /** An answer may come when another vehicle or licence is the user's, or another page has stored more. */
   private keep(values: Partial<CarAndJszInfo>) {
+    const { currentVehicle, jszh } = MySession.user ?? {};
+    if ((values.hphm ?? currentVehicle?.hphm) !== currentVehicle?.hphm || (values.jsz ?? jszh) !== jszh) return;
+    TraffUtil.saveCarAndJszInfo(Object.assign(loadInfo(), values));
     this.show(values);
-    TraffUtil.saveCarAndJszInfo(this.info);
   }
 
   private show(values: Partial<CarAndJszInfo>) {

@@ -28,7 +28,10 @@ export class SetupHomeView extends PhoneView {
   /** Where a guest and a user without a current vehicle go instead. */
   private readonly instead = findPlaceInstead();
   private readonly panel = new HomeSecondComponent2(() => this.update());
-  private readonly services = new SetupHomeViewSelectList(() => this.update());
+  private readonly services = new SetupHomeViewSelectList(
+    () => this.update(),
+    (news) => this.panel.load(news),
+  );
   private readonly tiles = new SelectWidgetList();
   private readonly tabs = new BarView("服务");
 
@@ -44,9 +47,13 @@ export class SetupHomeView extends PhoneView {
     this.services.showKnown();
     this.addTabBar(this.tabs);
     onPullDown(this.element, () => this.refresh());
+    const draw = () => this.update();
+    isLow.addEventListener("change", draw);
+    this.own(() => isLow.removeEventListener("change", draw));
     this.own(LoginEvent.on((loggedIn) => loggedIn && this.onReturn()));
+    this.own(MyPhoneHandlerManager.addNewDayHandler(() => this.onReturn()));
     this.own(MyPhoneHandlerManager.addOfflineHandler(() => this.update()));
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.update()));
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.onReturn()));
   }
 
   override onLoad() {
@@ -65,14 +72,16 @@ export class SetupHomeView extends PhoneView {
     if (this.instead) return nothing;
     const { tiles } = this.services;
     const failed = tiles?.length === 0 && MySession.user;
+    const panel = failed ? nothing : this.panel.template();
     return html`
       ${HomeHeadComponent.template()}
-      ${failed ? nothing : this.panel.template()}
+      ${isLow.matches ? nothing : panel}
       <div class="ui-scroll ui-tabroom">
         <div class="home_SelectWidgetList_hp">
           <div class="home_shuaxin"><i class="home_shuaxin_img"></i><span class="home_shuaxin_text">下拉刷新</span></div>
+          ${isLow.matches ? panel : nothing}
           ${MyPhoneHandlerManager.isOnline ? nothing : offlineBar}
-          ${failed ? networkFailurePanel(() => this.services.refresh()) : tiles ? this.tiles.element : html`<div class="home_waiting"></div>`}
+          ${failed ? networkFailurePanel(() => this.services.retry()) : tiles ? this.tiles.element : html`<div class="home_waiting"></div>`}
         </div>
       </div>`;
   }
@@ -83,7 +92,7 @@ export class SetupHomeView extends PhoneView {
     askAboutCity();
   }
 
-  /** After a long time in the background the server says anew who the user is. What came today may be yesterday's now. */
+  /** Without a network or in the background the page has missed what is new, and what came today may be yesterday's now. */
   private onReturn() {
     PushMsgUtil.takeRepliesOfUser();
     this.load();
@@ -97,6 +106,9 @@ export class SetupHomeView extends PhoneView {
     if (Date.now() - this.services.checkedAt > 20_000) await this.services.refresh();
   }
 }
+
+/** On a phone that lies on its side, or with very large text, the user's panel leaves with the list. */
+const isLow = matchMedia("(max-height: 30em)");
 
 const offlineBar = html`
   <div class="notNet horizontal align_c"><i class="home_Alter"></i><span class="notNetWork">网络连接不可用</span></div>`;

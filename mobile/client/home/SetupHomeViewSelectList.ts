@@ -2,22 +2,28 @@ import type { AppService } from "../../shared/model/AppService";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { LocalAppService } from "../core/local/LocalAppService";
 import type { NewServiceInfo } from "../core/local/LocalNewServiceInfo";
-import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as UsageStats from "../core/UsageStats";
 import type { SelectWidget } from "../core/ui/SelectWidgetList";
 import * as DateUtil from "../core/util/DateUtil";
-import { compareTimes } from "./compareTimes";
+import { answerOf } from "./answerOf";
 import { keepCities } from "./HomeHeadComponent";
 import { findNewestLine, type Line, loadFastClaims } from "./newestLine";
 import * as newItems from "./newItems";
+import { findRestrictionLine, isForOtherPlate } from "./restriction";
 import { services } from "./services";
+import { compareTimes, readTime } from "./times";
 
 interface Tile extends SelectWidget {
   service: string;
   latestTime?: string;
+  /** Whether its news are about another vehicle. */
+  isOutdated?: boolean;
 }
+
+/** How long the tiles wait for the news of their services before they first appear. */
+const patience = 1500;
 
 /** The services of the current city as tiles, the newest message first. */
 export class SetupHomeViewSelectList {
@@ -26,9 +32,12 @@ export class SetupHomeViewSelectList {
   /** When the list last looked for news by itself. */
   checkedAt = 0;
   private readonly onChange: () => void;
+  private readonly onNews: (services: string[]) => void;
 
-  constructor(onChange: () => void) {
+  /** `onNews` hears in which services something is new. */
+  constructor(onChange: () => void, onNews: (services: string[]) => void) {
     this.onChange = onChange;
+    this.onNews = onNews;
   }
 
   /** What the phone knows stands there at once. */
@@ -42,55 +51,50 @@ export class SetupHomeViewSelectList {
   }
 
   /** Asks for the services once a day, and for news of them every few minutes. */
-  loadAppServices() {
+  async loadAppServices() {
     const stored = LocalRecordStore.load(LocalAppService)?.lastModified;
     const areCurrent = MySession.appServicesChecked || (stored && DateUtil.isSameDay(stored, new Date()));
-    if (areCurrent && getServices().length) this.checkNews(false);
-    else this.fetchAppServices(false);
+    if (!areCurrent || !getServices().length) await this.fetchAppServices();
+    this.checkedAt = Date.now();
+    if (newItems.areCountsOld() || this.tiles?.some(({ isOutdated }) => isOutdated)) await this.checkNews();
+    else if (!this.tiles) this.render();
+  }
+
+  /** After a failure. */
+  retry() {
+    this.tiles = undefined;
+    this.onChange();
+    this.loadAppServices();
   }
 
   /** Asks for everything anew; done when the answers are there or don't come. */
-  refresh() {
-    return new Promise<void>((done) => {
-      this.checkedAt = Date.now();
-      MyRPC.getUserRemoteService().getCitys(
-        new MyAsyncCallbackWithoutMessage(
-          (cities) => {
-            keepCities(cities);
-            if (cities?.length) this.fetchAppServices(true, done);
-            else done();
-          },
-          () => done(),
-        ),
-      );
-    });
+  async refresh() {
+    this.checkedAt = Date.now();
+    const cities = await answerOf(MyRPC.getUserRemoteService().getCitys);
+    if (cities === undefined) return;
+    keepCities(cities);
+    if (!cities?.length) return;
+    await this.fetchAppServices();
+    await this.checkNews();
   }
 
-  private fetchAppServices(force: boolean, onDone = () => {}) {
+  private async fetchAppServices() {
     const city = MySession.getCurrentCity();
-    const goOn = () => {
-      this.render();
-      this.checkNews(force, onDone);
-    };
-    MyRPC.getUserRemoteService().getAppServices(
-      city,
-      new MyAsyncCallbackWithoutMessage((answer) => {
-        if (answer?.length) MySession.setAppServices(city, answer);
-        MySession.setAppServicesChecked(true);
-        goOn();
-      }, goOn),
-    );
+    const answer = await answerOf(MyRPC.getUserRemoteService().getAppServices, city);
+    if (answer?.length) MySession.setAppServices(city, answer);
+    if (answer !== undefined) MySession.setAppServicesChecked(true);
+    // The news bring the tiles into another order: who sees them for the first time would tap the wrong one
+    if (this.tiles || !getServices().length) this.render();
+    else setTimeout(() => this.tiles ?? this.render(), patience);
   }
 
-  private checkNews(force: boolean, onDone = () => {}) {
-    if (!force) this.checkedAt = Date.now();
-    if (!MySession.user || (!force && !newItems.areCountsOld())) return onDone();
-    newItems.askForCounts(() => {
-      this.checkedAt = Date.now();
-      this.render();
-      for (const tile of this.tiles ?? []) if (tile.badge && tile.service !== "kclb_close") this.fetchItems(tile);
-      onDone();
-    }, onDone);
+  private async checkNews() {
+    const news = MySession.user && (await newItems.askForCounts());
+    if (news) this.checkedAt = Date.now();
+    if (news || !this.tiles) this.render();
+    if (!news) return;
+    for (const tile of this.tiles ?? []) if (tile.badge && tile.service !== "kclb_close") this.fetchItems(tile);
+    this.onNews(news);
   }
 
   private render() {
@@ -99,11 +103,10 @@ export class SetupHomeViewSelectList {
   }
 
   /** The tile keeps its place until the next time. */
-  private fetchItems(tile: Tile) {
-    newItems.askForItems(tile.service, () => {
-      showLine(tile, findNewestLine(tile.service));
-      this.onChange();
-    });
+  private async fetchItems(tile: Tile) {
+    if (!(await newItems.askForItems(tile.service))) return;
+    showLine(tile, findNewestLine(tile.service));
+    this.onChange();
   }
 }
 
@@ -139,10 +142,13 @@ function createTile({ serviceName, serviceValue }: AppService, news: NewServiceI
 }
 
 function showLine(tile: Tile, line: Line | undefined) {
-  if (line?.text != null) tile.subtitle = line.text;
-  if (!line?.time) return;
-  tile.latestTime = line.time;
-  tile.time = toLabel(line.time);
+  tile.isOutdated = isForOtherPlate(line?.text);
+  const text = tile.isOutdated ? findRestrictionLine() : line?.text;
+  if (text != null) tile.subtitle = text;
+  const time = readTime(line?.time);
+  if (!time) return;
+  tile.latestTime = time;
+  if (!tile.isOutdated) tile.time = toLabel(time);
 }
 
 /** The time alone for today, else the day. */

@@ -14,12 +14,12 @@ import { LocalNewServiceInfo, NewServiceInfo } from "../core/local/LocalNewServi
 import { LocalNewsInfo, NewsCard } from "../core/local/LocalNewsInfo";
 import { LocalPushMsgInfoStore } from "../core/local/LocalPushMsgInfoStore";
 import { LocalRemindServiceInfo, RemindServiceInfo } from "../core/local/LocalRemindServiceInfo";
-import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { takeEntry } from "../core/session/takeEntry";
 import * as DateUtil from "../core/util/DateUtil";
-import { compareTimes } from "./compareTimes";
+import { answerOf } from "./answerOf";
+import { compareTimes, readTime } from "./times";
 
 /** Whether five minutes have passed since the phone last heard how much is new. */
 export function areCountsOld() {
@@ -27,31 +27,38 @@ export function areCountsOld() {
   return !time || Date.now() - time.getTime() > 300_000;
 }
 
-/** Adds what is new to what the phone knows. */
-export function askForCounts(onStored: () => void, onFailure: () => void) {
-  const request = createRequest();
-  MyRPC.getUserRemoteService().getServiceInfosV2(
-    request,
-    new MyAsyncCallbackWithoutMessage((answer) => {
-      if (isLate(request)) return;
-      mergeCounts(answer?.[0]?.get(request.city ?? "") ?? new Map(), request);
-      onStored();
-    }, onFailure),
-  );
+/** Adds what is new to what the phone knows, and answers in which services; undefined when nothing was learned. */
+export const askForCounts = () =>
+  once(countsOnTheWay, getPlate(), async () => {
+    const request = createRequest();
+    const answer = await answerOf(MyRPC.getUserRemoteService().getServiceInfosV2, request);
+    // Another vehicle has other news
+    if (answer === undefined || isLate(request) || request.hphm !== getPlate()) return;
+    return mergeCounts(answer?.[0]?.get(request.city ?? "") ?? new Map(), request);
+  });
+
+/** Fetches the new items of one service, and answers whether they are there. */
+export const askForItems = (service: string) =>
+  once(itemsOnTheWay, service, async () => {
+    const request = createRequest(service);
+    const items = await answerOf(MyRPC.getUserRemoteService().getAllServiceInfosByServiceTypeV2, request);
+    if (items === undefined || isLate(request)) return false;
+    if (items) storeItems(service, items);
+    return true;
+  });
+
+const countsOnTheWay = new Map<string, Promise<string[] | undefined>>();
+const itemsOnTheWay = new Map<string, Promise<boolean>>();
+
+/** Who asks for what is on its way already waits for the same answer: added twice, it would count twice. */
+function once<T>(onTheWay: Map<string, Promise<T>>, what: string | null, ask: () => Promise<T>) {
+  const key = JSON.stringify([MySession.getUserId(), MySession.getCurrentCity(), what]);
+  const answer = onTheWay.get(key) ?? ask().finally(() => onTheWay.delete(key));
+  onTheWay.set(key, answer);
+  return answer;
 }
 
-/** Fetches the new items of one service. */
-export function askForItems(service: string, onStored: () => void) {
-  const request = createRequest(service);
-  MyRPC.getUserRemoteService().getAllServiceInfosByServiceTypeV2(
-    request,
-    new MyAsyncCallbackWithoutMessage((items) => {
-      if (isLate(request)) return;
-      if (items) storeItems(service, items);
-      onStored();
-    }),
-  );
-}
+const getPlate = () => MySession.user?.currentVehicle?.hphm ?? null;
 
 /** Whether an answer comes after its user has logged out or left its city: it must not lie among what is kept there now. */
 const isLate = ({ userId, city }: NewServiceInfoRequest) =>
@@ -67,7 +74,7 @@ function createRequest(service: string | null = null) {
   return NewServiceInfoRequest.of({
     userId: MySession.getUserId(),
     phoneNo: user?.phoneNo ?? null,
-    hphm: user?.currentVehicle?.hphm ?? null,
+    hphm: getPlate(),
     city: MySession.getCurrentCity(),
     cityCode: MySession.getCurrentCityCode(),
     insureUid: insureUser?.id ?? null,
@@ -92,7 +99,8 @@ function loadLastPushTime(services: string[]) {
     .map(({ pushTime }) => pushTime)
     .sort(compareTimes)
     .at(-1);
-  return last ? DateUtil.parseDateTime(last) : null;
+  const time = readTime(last);
+  return time ? DateUtil.parseDateTime(time) : null;
 }
 
 const loadSentAdvices = (service: string) => MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
@@ -104,18 +112,24 @@ function mergeCounts(answer: Map<string, NewServiceInfoResponse>, { city, userId
   const news = LocalRecordStore.load(LocalNewServiceInfo, key) ?? new LocalNewServiceInfo();
   const reminders =
     LocalRecordStore.load(LocalRemindServiceInfo, { userId: key.userId }) ?? new LocalRemindServiceInfo();
+  const changed: string[] = [];
   for (const [service, { counts, msg, pushTime, pushIds }] of answer) {
-    const known = takeEntry(news.newServiceInfolist, service)?.counts ?? 0;
-    const entry = { service, counts: known + (counts ?? 0), msg, pushTime };
-    news.newServiceInfolist.push(NewServiceInfo.of(entry));
-    const list = [
-      ...new Set([...(pushIds ?? []), ...(takeEntry(reminders.remindServiceInfoList, service)?.list ?? [])]),
-    ];
+    const counted = takeEntry(reminders.remindServiceInfoList, service)?.list ?? [];
+    const list = [...new Set([...(pushIds ?? []), ...counted])];
     reminders.remindServiceInfoList.push(RemindServiceInfo.of({ service, list }));
+    // What the phone could not fetch yet is announced again: messages by their ids, news with the same newest line
+    const known = takeEntry(news.newServiceInfolist, service);
+    const isSame = pushTime !== null && known?.pushTime === pushTime && known.msg === msg;
+    const again = (pushIds ?? []).filter((id) => counted.includes(id)).length;
+    const added = isSame ? 0 : Math.max(0, (counts ?? 0) - again);
+    const entry = { service, counts: (known?.counts ?? 0) + added, msg, pushTime };
+    news.newServiceInfolist.push(NewServiceInfo.of(entry));
+    if (added) changed.push(service);
   }
   news.lastModified = reminders.lastModified = new Date();
   LocalRecordStore.save(LocalNewServiceInfo, news, key);
   LocalRecordStore.save(LocalRemindServiceInfo, reminders, { userId: key.userId });
+  return changed;
 }
 
 function storeItems(service: string, items: AllServiceInfosByServiceType) {

@@ -21,6 +21,13 @@ test.each([
   ["not restricted", "特A8K356", answer, "您的车辆尾号是6,今日无须限行。"],
   ["no rules", "特A8K353", ["", " ", "", ""], "您的车辆尾号是3,今日无须限行。"],
   ["no digit", "特ABKCDE", answer, null],
+  ["rules that can't be read", "特A8K353", ["", '{"Oskelbrug":', "", ""], "您的车辆尾号是3,"],
+  [
+    "notes that can't be read",
+    "特A8K353",
+    ["", JSON.stringify({ Oskelbrug: "3" }), "", "7:00-20:00"],
+    "您的车辆尾号是3,今日限行：Oskelbrug。。",
+  ],
   ["short answer", "特A8K353", answer.slice(0, 3), "您的车辆尾号是3,"],
 ])("%s", (_, plate, answer, line) => {
   expect(buildRestrictionLine(answer as string[], plate)).toBe(line);

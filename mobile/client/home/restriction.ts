@@ -11,12 +11,10 @@ import { LimitRemindInfo } from "../xxgz/LimitRemindInfo";
 /** Asks for today's restrictions unless the phone has them. */
 export function updateRestriction() {
   const city = MySession.getCurrentCity();
-  const known = LocalRecordStore.load(LimitInfos, { city });
-  const now = new Date();
-  if (known?.lastModified && DateUtil.isSameDay(known.lastModified, now)) {
+  const known = loadToday(city);
+  if (known) {
     // Since then the user may have chosen another vehicle, or be another one
-    const today = known.infos.find(({ queryDate }) => queryDate === DateUtil.format("yyyy-MM-dd", now));
-    if (today) saveRestrictionRemind(city, today);
+    if (known.today) saveRestrictionRemind(city, known.today);
     return;
   }
   const service = MyRPC.getUserRemoteService();
@@ -32,38 +30,66 @@ export function updateRestriction() {
   );
 }
 
+/** What the phone knows of today, if it has asked today. The server may have answered for another day. */
+function loadToday(city: string | null) {
+  const known = LocalRecordStore.load(LimitInfos, { city });
+  const now = new Date();
+  if (!known?.lastModified || !DateUtil.isSameDay(known.lastModified, now)) return;
+  return { today: known.infos.find(({ queryDate }) => queryDate === DateUtil.format("yyyy-MM-dd", now)) };
+}
+
 function save(city: string | null, queryDate: string, info: string[]) {
   const today = LimitInfo.of({ queryDate, info });
-  LocalRecordStore.save(LimitInfos, LimitInfos.of({ infos: [today] }), { city });
   saveRestrictionRemind(city, today);
+  LocalRecordStore.save(LimitInfos, LimitInfos.of({ infos: [today] }), { city });
 }
 
 /** Keeps the line for the user's vehicle, for the page of the restrictions. */
 function saveRestrictionRemind(city: string | null, { queryDate, info: answer }: LimitInfo) {
   if (!MySession.user) return;
   const key = { city, userId: String(MySession.getUserId()) };
-  const info = buildRestrictionLine(answer ?? [], MySession.user.currentVehicle?.hphm);
+  const info = buildRestrictionLine(answer, getPlate());
   const known = LocalRecordStore.load(LimitRemindInfo, key);
   if (known?.queryDate === queryDate && known.info === info) return;
   const showDate = `${queryDate} ${DateUtil.format("HH:mm:ss", new Date())}`;
   LocalRecordStore.save(LimitRemindInfo, LimitRemindInfo.of({ info, queryDate, showDate }), key);
 }
 
+const getPlate = () => MySession.user?.currentVehicle?.hphm;
+
+/** Today's line for the user's vehicle, as far as the phone knows the restrictions. */
+export function findRestrictionLine() {
+  const today = loadToday(MySession.getCurrentCity())?.today;
+  return today ? buildRestrictionLine(today.info, getPlate()) : null;
+}
+
+/** Whether a message tells what is restricted for another plate than that of the user's vehicle. */
+export function isForOtherPlate(message: string | null | undefined) {
+  const digit = /^您的车辆尾号是(\d),/.exec(message ?? "")?.[1];
+  return digit !== undefined && digit !== FieldCheck.lastDigit(getPlate());
+}
+
 /** What the day's restrictions mean for a plate; null for a plate without a digit. */
-export function buildRestrictionLine(answer: string[], plate: string | null | undefined) {
+export function buildRestrictionLine(answer: readonly string[] | null, plate: string | null | undefined) {
   const digit = FieldCheck.lastDigit(plate);
   if (!digit) return null;
   const line = `您的车辆尾号是${digit},`;
-  if (answer.length <= 3) return line;
-  const restricted = [...readMap(answer[1])]
-    .filter(([, rule]) => rule.split("$")[0]?.includes(digit))
-    .map(([crossing]) => crossing);
+  const rules = readMap(answer?.[1]);
+  // Nobody may drive because the rules could not be read
+  if (!answer || answer.length <= 3 || !rules) return line;
+  const restricted = [...rules].filter(([, rule]) => rule.split("$")[0]?.includes(digit)).map(([crossing]) => crossing);
   if (restricted.length === 0) return `${line}今日无须限行。`;
-  const notes = [...readMap(answer[3])]
+  const notes = [...(readMap(answer[3]) ?? [])]
     .filter(([crossing, note]) => restricted.includes(crossing) && FieldCheck.isNotBlank(note))
     .map(([crossing, note]) => `${crossing}: ${note}`);
   return `${line}今日限行：${restricted.join("、")}。${notes.join(";")}。`;
 }
 
-const readMap = (text: string | undefined) =>
-  FieldCheck.isNotBlank(text) ? FieldCheck.parseJsonMap(text, true) : new Map<string, string>();
+/** Undefined for a damaged text. */
+function readMap(text: string | undefined) {
+  try {
+    return FieldCheck.isNotBlank(text) ? FieldCheck.parseJsonMap(text, true) : new Map<string, string>();
+  } catch {
+    return undefined;
+  }
+}

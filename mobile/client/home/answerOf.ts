@@ -1,0 +1,11 @@
+import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+
+/** The answer of a remote method, of which the user knows nothing; undefined when the call fails. */
+export const answerOf = <Arguments extends unknown[], T>(
+  method: (...args: [...Arguments, AsyncCallback<T>]) => void,
+  ...args: Arguments
+) =>
+  new Promise<T | undefined>((resolve) => {
+    method(...args, new MyAsyncCallbackWithoutMessage<T>(resolve, () => resolve(undefined)));
+  });
