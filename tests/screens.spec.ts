@@ -12,6 +12,28 @@ async function open(page: Page, view: ViewName) {
   await expect(page.getByRole("status", { name: "努力加载中" })).toBeHidden();
 }
 
+/** What could be tapped but looks the same while a finger lies on it. */
+async function findDeadButtons(page: Page) {
+  const phone = await page.context().newCDPSession(page);
+  await phone.send("DOM.enable");
+  await phone.send("CSS.enable");
+  const { root } = await phone.send("DOM.getDocument");
+  const { nodeIds } = await phone.send("DOM.querySelectorAll", { nodeId: root.nodeId, selector: "a, button:enabled" });
+  const looks = () =>
+    page.locator("a, button:enabled").evaluateAll((buttons) =>
+      buttons.map((button) => {
+        for (const animation of button.getAnimations()) animation.finish();
+        const { opacity, backgroundColor } = getComputedStyle(button);
+        return { look: opacity + backgroundColor, html: button.outerHTML };
+      }),
+    );
+  const before = await looks();
+  for (const nodeId of nodeIds) await phone.send("CSS.forcePseudoState", { nodeId, forcedPseudoClasses: ["active"] });
+  const pressed = await looks();
+  await phone.detach();
+  return before.filter(({ look }, i) => look === pressed[i]?.look).map(({ html }) => html);
+}
+
 for (const area of readdirSync("mobile/client")) {
   const table = `mobile/client/${area}/screens.ts`;
   if (!existsSync(table)) continue;
@@ -25,7 +47,7 @@ for (const area of readdirSync("mobile/client")) {
     for (const view of views) await open(page, view);
   });
 
-  test(`${area}: a screen reader finds its way on every screen`, async ({ page }) => {
+  test(`${area}: a screen reader finds its way on every screen, and every button answers a touch`, async ({ page }) => {
     await logIn(page);
     for (const view of views) {
       await open(page, view);
@@ -33,6 +55,7 @@ for (const area of readdirSync("mobile/client")) {
       const faults = violations.filter(({ impact }) => impact === "serious" || impact === "critical");
       const found = faults.map(({ help, nodes }) => [help, nodes.map(({ html }) => html)]);
       expect.soft(found, view).toEqual([]);
+      expect.soft(await findDeadButtons(page), view).toEqual([]);
     }
   });
 }

@@ -1,3 +1,4 @@
+import "../resources/kit/list.css";
 import { html } from "lit-html";
 import { HomePlace, UserPlace } from "../core/places";
 import { PhoneView } from "../core/ui/PhoneView";

@@ -12,6 +12,7 @@ export const phone = (standIn: StandIn) => html`
     ${choice(standIn, "textSize", "Text", [
       [100, "100 %"],
       [120, "120 %"],
+      [150, "150 %"],
     ])}
     ${choice(standIn, "model", "Model", [size("K1"), size("M1"), size("MI 1")])}
     ${choice(standIn, "readyAfter", "Ready", [

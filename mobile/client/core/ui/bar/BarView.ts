@@ -15,8 +15,11 @@ const tabs = [
   { name: "路上", icon: "barview_road", label: "导航栏-路上", place: new LocationPlace("SetupRoadSpeedView") },
   { name: "知道", icon: "barview_know", label: "导航栏-知道", place: new HelpPlace("SetupKnowSearchView") },
   { name: "我", icon: "barview_me", label: "导航栏-我", place: new UserPlace("SetupRealNameUserView") },
-];
+] as const;
 type Tab = (typeof tabs)[number];
+
+/** The name of the tab that leads to a screen, if any does. */
+export const tabTo = (view: string | undefined) => tabs.find(({ place }) => place.view === view)?.name;
 
 /** The app's main tabs, at the bottom of a screen that adds them. */
 export class BarView {
@@ -24,7 +27,7 @@ export class BarView {
   private readonly selected: string | undefined;
 
   /** `selected` names the tab that the screen belongs to, if any. */
-  constructor(selected?: "服务" | "路上" | "知道" | "我") {
+  constructor(selected?: Tab["name"]) {
     this.selected = selected;
     this.element.className = "bottompanel barviewtop";
     this.setServiceBadge(0);
