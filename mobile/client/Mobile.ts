@@ -1,4 +1,5 @@
 import { PageContainer } from "../../platform/kit/PageContainer";
+import { inTime } from "../../platform/map/inTime";
 import * as phone from "../../platform/phone/phone";
 import { preload } from "./core/AppSimpleActivityMapperImpl";
 import * as GestureLock from "./core/GestureLock";
@@ -42,8 +43,8 @@ async function showFirstPlace() {
   await LocalRecordStore.open();
 
   const first = PlaceHistory.start(await chooseFirstPlace());
-  // The start page stays until the first screen can take its place
-  await preload([first.view as ViewName]);
+  // The start page stays until the first screen can take its place, or it is time to say that it doesn't come
+  await inTime(preload([first.view as ViewName]), 10_000).catch(() => {});
   const display = new PageContainer();
   document.body.append(display.element);
   SimpleActivityManager.start(display);

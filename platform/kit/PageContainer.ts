@@ -19,6 +19,7 @@ const end = {
 export class PageContainer {
   readonly element = document.createElement("main");
   private page: HTMLElement | undefined;
+  private wakeUp: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
     this.element.className = "ui-pages";
@@ -31,6 +32,7 @@ export class PageContainer {
     (document.activeElement as HTMLElement | null)?.blur();
     if (old) old.inert = true;
     this.element.append(page);
+    if (old) this.rest();
     if (old && slide && !document.hidden && !matchMedia("(prefers-reduced-motion: reduce)").matches) {
       const timing = { duration, easing: "ease-in-out", fill: "both" } as const;
       const moves = [
@@ -39,9 +41,18 @@ export class PageContainer {
       ];
       // A tab that is hidden on the way draws no more frames and ends no animation
       const late = new Promise((resolve) => setTimeout(resolve, duration + 150));
+      this.rest(duration + 150);
       await Promise.race([late, Promise.allSettled(moves.map((move) => move.finished))]);
       for (const move of moves) move.cancel();
+      this.rest(0);
     }
     old?.remove();
+  }
+
+  /** Takes no taps for a moment: the second of two quick ones is not meant for what the first has brought. */
+  rest(milliseconds = duration) {
+    clearTimeout(this.wakeUp);
+    this.element.classList.add("ui-pages_resting");
+    this.wakeUp = setTimeout(() => this.element.classList.remove("ui-pages_resting"), milliseconds);
   }
 }

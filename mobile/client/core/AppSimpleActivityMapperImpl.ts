@@ -3,7 +3,7 @@
 import type { SimpleView } from "../../../sdk/SimpleView";
 import type { ViewName } from "./places";
 
-type ScreenClass = new () => SimpleView;
+export type ScreenClass = new () => SimpleView;
 
 /** An area's screens: every view with the module whose class has its name. */
 export type Screens = { readonly [View in ViewName]?: () => Promise<{ readonly [Name in View]: ScreenClass }> };

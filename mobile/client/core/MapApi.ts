@@ -1,12 +1,10 @@
 // The app's way to the map. The map itself comes with the first screen that shows one; addresses, distances and
 // positions are there without it.
 import type { CityMap } from "../../../platform/map/CityMap";
-import { inTime } from "../../../platform/map/inTime";
 import type { Point } from "../../../platform/map/Point";
 import { ask } from "../../../platform/map/service";
 import { distance } from "../../shared/SharedUtil";
 import { mapCenterLat, mapCenterLng } from "./MobileConstants";
-import * as MyPhoneHandlerManager from "./MyPhoneHandlerManager";
 
 export { getLocation, getPoint } from "../../../platform/map/geocoder";
 export { Marker } from "../../../platform/map/Marker";
@@ -14,28 +12,14 @@ export { Overlay } from "../../../platform/map/Overlay";
 export { Polyline } from "../../../platform/map/Polyline";
 export type { CityMap, Point };
 
-const PATIENCE = 10_000;
-
 let code: { CityMap: typeof CityMap } | undefined;
-let isWaiting = false;
 
 /** Whether a map can be shown. */
 export const isAvailable = () => code !== undefined;
 
-/** Fetches the map unless it is there, and answers whether it is. A screen waits for it before it shows its map. */
+/** Fetches the map unless it is there. A screen waits for it before it shows its map. */
 export async function load() {
-  if (code) return true;
-  const coming = Promise.all([import("../../../platform/map/CityMap"), ask("isThere")]).then(([map]) => {
-    code = map;
-  });
-  try {
-    await inTime(coming, PATIENCE);
-  } catch {
-    // It is asked for again when the network returns
-    if (!isWaiting) MyPhoneHandlerManager.addOnlineHandler(load);
-    isWaiting = true;
-  }
-  return isAvailable();
+  if (!code) [code] = await Promise.all([import("../../../platform/map/CityMap"), ask("isThere")]);
 }
 
 /** A map in the element, which `load` has made possible. It shows the city until it is moved. */

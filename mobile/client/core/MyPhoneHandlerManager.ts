@@ -1,4 +1,6 @@
 // Answers the phone: its back and menu keys, the network, the app going to the background and coming back.
+
+import { inTime } from "../../../platform/map/inTime";
 import * as phone from "../../../platform/phone/phone";
 import { attempt } from "../../../sdk/failures";
 import * as GestureLock from "./GestureLock";
@@ -113,6 +115,7 @@ function onOnline() {
   if (!isOnline) Toast.show("您的网络恢复正常!", 2000);
   isOnline = true;
   call(onlineHandlers);
+  lookForUser();
 }
 
 let pausedAt = 0;
@@ -127,6 +130,7 @@ function onResume() {
   // Some phones bring the keyboard back a moment later
   for (const ms of [500, 1000]) setTimeout(NativeBridge.closeKeyboard, ms);
   lookForNewDay();
+  lookForUser();
   if (!MySession.user) return;
   if (GestureLock.isDue(away)) {
     while (resumeHandlers.length) call([resumeHandlers.pop() as Handler]);
@@ -136,15 +140,28 @@ function onResume() {
   }
 }
 
+/** The server has not answered yet who is logged in. */
+let isUserUnknown = false;
+
 /** Asks the server who is still logged in. What goes wrong is not worth a word. */
 export async function silentLogin() {
   try {
-    const { askForUser } = await import("./askForUser");
+    const { askForUser } = await inTime(import("./askForUser"), 10_000);
     silentLoginResult = await askForUser();
+    isUserUnknown = false;
   } catch {
     silentLoginResult = false;
+    isUserUnknown = true;
   }
   return silentLoginResult;
+}
+
+/** After a start without an answer a remembered user stands before the login. When the server knows him, he comes home. */
+async function lookForUser() {
+  if (!isUserUnknown || MySession.user) return;
+  const isFound = await silentLogin();
+  if (isFound && MyFactoryImpl.currentPlace()?.view === "SetupPreLoginView")
+    PlaceHistory.replace(PlaceHistory.homeOrPreLogin());
 }
 
 /** A failing handler must not take the phone's keys or the network's signs from the others. */

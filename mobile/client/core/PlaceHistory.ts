@@ -12,6 +12,8 @@ let defaultPlace: SimplePlace;
 let depth = 0;
 /** The place that the history itself brings, and which therefore adds no entry. */
 let arriving: SimplePlace | undefined;
+/** The step back that is on its way. */
+let stepping: Promise<void> | undefined;
 
 /** Begins to follow the places and answers the first one: that of the page address, else the default. */
 export function start(fallback: SimplePlace) {
@@ -30,16 +32,27 @@ export function start(fallback: SimplePlace) {
 }
 
 /** One step back, done when the screen before is there. The first entry of the app leads home instead of out. */
-export function back() {
+export function back(): Promise<void> {
+  if (stepping) return stepping.then(back);
   if (depth === 0) {
-    const home = homeOrPreLogin();
-    write("replaceState", home);
-    MyFactoryImpl.goTo(home);
+    replace(homeOrPreLogin());
     return Promise.resolve();
   }
-  const done = new Promise<void>((resolve) => addEventListener("popstate", () => resolve(), { once: true }));
+  stepping = new Promise((resolve) => {
+    const arrive = () => {
+      stepping = undefined;
+      resolve();
+    };
+    addEventListener("popstate", arrive, { once: true });
+  });
   history.back();
-  return done;
+  return stepping;
+}
+
+/** Goes to a place that takes the present one's entry, so that no step back leads to that one again. */
+export function replace(place: SimplePlace) {
+  write("replaceState", place);
+  MyFactoryImpl.goTo(place);
 }
 
 /** Whether a step back stays in the app. */

@@ -2,7 +2,8 @@ import * as phone from "../../../platform/phone/phone";
 import { attempt } from "../../../sdk/failures";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import type { SimpleView } from "../../../sdk/SimpleView";
-import { loadScreen, screenOf } from "./AppSimpleActivityMapperImpl";
+import { loadScreen, type ScreenClass, screenOf } from "./AppSimpleActivityMapperImpl";
+import * as PlaceHistory from "./PlaceHistory";
 import type { ViewName } from "./places";
 import * as UsageStats from "./UsageStats";
 import { EmptyView } from "./ui/EmptyView";
@@ -14,19 +15,30 @@ export class SimpleActivity {
   readonly element = document.createElement("div");
   readonly place: SimplePlace;
   private view: SimpleView | undefined;
+  private readonly onReplace: () => void;
   private stopped = false;
 
-  constructor(place: SimplePlace) {
+  /** The handler hears when a screen takes the place of its stand-in. */
+  constructor(place: SimplePlace, onReplace: () => void) {
     this.place = place;
+    this.onReplace = onReplace;
   }
 
-  /** Shows the screen, or a stand-in until its code has come. */
-  start() {
+  /** Shows the screen, or a stand-in until its code has come. The app's first screen has been waited for already. */
+  start(isFirst: boolean) {
     MessageDialog.hide();
     UsageStats.trackPageview(this.place.area.name, this.place.view);
     const view = this.place.view as ViewName;
     const Screen = screenOf(view);
-    this.open(() => (Screen ? new Screen() : new LoadingView(async () => this.replace(await loadScreen(view)))));
+    this.open(() =>
+      Screen
+        ? new Screen()
+        : new LoadingView(
+            () => loadScreen(view),
+            (Screen) => this.replace(Screen),
+            isFirst,
+          ),
+    );
   }
 
   /** Ends the screen and answers what failed on the way. */
@@ -35,10 +47,11 @@ export class SimpleActivity {
     return this.close();
   }
 
-  private replace(Screen: new () => SimpleView) {
+  private replace(Screen: ScreenClass) {
     if (this.stopped) return;
     this.close();
     this.open(() => new Screen());
+    this.onReplace();
   }
 
   private open(create: () => SimpleView) {
@@ -49,6 +62,15 @@ export class SimpleActivity {
       },
     ]);
     this.view = view;
+    // It has led on while it was being made
+    if (this.stopped) {
+      for (const failure of [...failures, ...this.close()]) console.error(failure);
+      return;
+    }
+    if (view.instead) {
+      PlaceHistory.replace(view.instead);
+      return;
+    }
     failures.push(...attempt([() => view.init(), () => view.update()]));
     if (failures.length) {
       console.error(...failures);

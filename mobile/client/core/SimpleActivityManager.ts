@@ -21,9 +21,10 @@ export function start(container: PageContainer) {
   MyFactoryImpl.placeChange.on(onPlaceChange);
 }
 
-/** The next change of place changes nothing on the display. */
+/** The next change of place changes nothing on the display. The screen there has done its work, and soon another comes. */
 export function ignoreNextChange() {
   ignoring = true;
+  display.rest(1000);
 }
 
 /** Steps back until this place comes up, without showing those on the way. */
@@ -55,9 +56,10 @@ function stepBack() {
 function show(place: SimplePlace) {
   const slide = MyAnimationMapper.getAnimation(current?.place, place);
   const failures = current?.stop() ?? [];
-  const activity = new SimpleActivity(place);
+  const activity = new SimpleActivity(place, () => display.rest());
+  const isFirst = !current;
   current = activity;
-  activity.start();
+  activity.start(isFirst);
   // A screen can send the user on while it is being built; then the other one is shown already
   if (current === activity) {
     moving = true;

@@ -1,13 +1,15 @@
+import { WebTransException } from "../../shared/wire/WebTransException";
 import * as MyAsyncCallback from "./MyAsyncCallback";
 import * as MyRPC from "./MyRPC";
 import * as MySession from "./MySession";
 
 /**
  * Takes the user of the server's session into the app's, and answers whether there is one. A guest is only who the server
- * says is one: a lost connection logs nobody out. Nor does an answer that comes after somebody else has logged in or out.
+ * says is one: a lost connection logs nobody out, and fails here. Nor does an answer log out that comes after somebody else
+ * has logged in.
  */
 export const askForUser = () =>
-  new Promise<boolean>((resolve) => {
+  new Promise<boolean>((resolve, reject) => {
     const before = MySession.user;
     MyRPC.getUserRemoteService().current({
       onSuccess(user) {
@@ -17,7 +19,8 @@ export const askForUser = () =>
         else if (before) MyAsyncCallback.leaveAsGuest();
       },
       onFailure(failure) {
-        resolve(false);
+        if (failure instanceof WebTransException) resolve(false);
+        else reject(failure);
         if (before && MySession.user === before) MyAsyncCallback.leaveIfNotLoggedIn(failure);
       },
     });

@@ -25,8 +25,7 @@ export class SetupHomeView extends PhoneView {
   protected override readonly showHeader = false;
   protected override readonly swipesBack = false;
   protected override readonly next = ["SetupClwzServiceView", "SetupJszServiceView", "SetupRealNameUserView"] as const;
-  /** Where a guest and a user without a current vehicle go instead. */
-  private readonly instead = findPlaceInstead();
+  override readonly instead = findPlaceInstead();
   private readonly panel = new HomeSecondComponent2(() => this.update());
   private readonly services = new SetupHomeViewSelectList(
     () => this.update(),
@@ -39,11 +38,6 @@ export class SetupHomeView extends PhoneView {
     this.element.classList.add("SetupHomeView");
     HomeHeadComponent.forceConfiguredCity();
     tidyUp();
-    if (this.instead) {
-      if (MySession.user) askAboutCity();
-      this.goTo(this.instead);
-      return;
-    }
     this.services.showKnown();
     this.addTabBar(this.tabs);
     onPullDown(this.element, () => this.refresh());
@@ -57,7 +51,6 @@ export class SetupHomeView extends PhoneView {
   }
 
   override onLoad() {
-    if (this.instead) return;
     super.onLoad();
     this.load();
   }
@@ -69,7 +62,6 @@ export class SetupHomeView extends PhoneView {
   }
 
   protected override content() {
-    if (this.instead) return nothing;
     const { tiles } = this.services;
     const failed = tiles?.length === 0 && MySession.user;
     const panel = failed ? nothing : this.panel.template();
@@ -113,10 +105,15 @@ const isLow = matchMedia("(max-height: 30em)");
 const offlineBar = html`
   <div class="notNet horizontal align_c"><i class="home_Alter"></i><span class="notNetWork">网络连接不可用</span></div>`;
 
+/** Where a guest and a user without a current vehicle go on. They have been at home all the same. */
 function findPlaceInstead() {
   const { user } = MySession;
+  if (user?.currentVehicle) return;
+  HomeHeadComponent.forceConfiguredCity();
+  tidyUp();
   if (!user) return new HomePlace("SetupPreLoginView");
-  if (!user.currentVehicle) return vehicleStep(user);
+  askAboutCity();
+  return vehicleStep(user);
 }
 
 function askAboutCity() {

@@ -48,7 +48,6 @@ export class SetupTerminalMapView extends PhoneView {
   override async onLoad() {
     super.onLoad();
     this.map = await this.panel.open(this);
-    if (!this.map) return;
     this.own(() => this.hideWindow());
     this.map.setMinZoom(13);
     this.map.addProviderLogo(0);

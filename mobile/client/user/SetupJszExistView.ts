@@ -10,6 +10,7 @@ import { selectItem } from "./selectItem";
 
 /** Stands in for the licence step where the account has a licence already. */
 export class SetupJszExistView extends PhoneView {
+  override readonly instead = MySession.user?.jszh ? undefined : PlaceHistory.homeOrPreLogin();
   protected override readonly hasBackButton = false;
   protected override readonly next = ["SetupHomeView"] as const;
 
@@ -18,7 +19,6 @@ export class SetupJszExistView extends PhoneView {
   }
 
   override init() {
-    if (!MySession.user?.jszh) this.goTo(PlaceHistory.homeOrPreLogin());
     this.setRightTextButton("跳 过", () => this.finish("跳过"));
   }
 

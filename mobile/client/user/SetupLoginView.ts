@@ -48,11 +48,7 @@ export class SetupLoginView extends PhoneView {
   }
 
   override init() {
-    if (this.opensInstead) {
-      const place = new HomePlace("SetupPreLoginView");
-      this.backButton.place = place;
-      this.addBackHandler(() => this.goTo(place));
-    }
+    if (this.opensInstead) this.leadBackTo(new HomePlace("SetupPreLoginView"));
     this.phone.setText(MySession.loadLocalUserInfo()?.phoneno ?? "");
   }
 

@@ -10,9 +10,7 @@ export class SetupRegisterSuccessView extends PhoneView {
   }
 
   override init() {
-    const place = new UserPlace("SetupRealNameUserView");
-    this.backButton.place = place;
-    this.addBackHandler(() => this.goTo(place));
+    this.leadBackTo(new UserPlace("SetupRealNameUserView"));
   }
 
   protected override content() {

@@ -17,16 +17,12 @@ import { selectItem } from "./selectItem";
 
 /** Has a user whose vehicles are saved choose the one that the account is for. */
 export class SetupSelectRegisterCarView extends StepView {
+  override readonly instead = MySession.user?.vehicles?.length ? undefined : PlaceHistory.homeOrPreLogin();
   protected override readonly next = ["SetupRegisterJszView", "SetupHomeView"] as const;
   private chosen: UUserVehicleInfo | undefined;
 
   protected override getTitle() {
     return "选择车辆";
-  }
-
-  override init() {
-    super.init();
-    if (!MySession.user?.vehicles?.length) this.goTo(PlaceHistory.homeOrPreLogin());
   }
 
   protected override content() {

@@ -4,11 +4,11 @@ import { PhoneView } from "../core/ui/PhoneView";
 
 /** A step between a login and the home page. It can't be left backwards, and a guest has nothing to do here. */
 export abstract class StepView extends PhoneView {
+  override readonly instead = MySession.user ? undefined : PlaceHistory.homeOrPreLogin();
   protected override readonly hasBackButton: boolean = false;
   protected override readonly swipesBack: boolean = false;
 
   override init() {
     this.addBackHandler(() => {});
-    if (!MySession.user) this.goTo(PlaceHistory.homeOrPreLogin());
   }
 }

@@ -22,17 +22,25 @@ export class HeaderBackTouchPanel {
     this.view = view;
   }
 
-  /** Leaves the screen as soon as the keyboard has had time to close; a second call meanwhile does nothing. */
+  /** Leaves the screen, after an open keyboard has had time to close; a second call meanwhile does nothing. */
   performBack() {
     if (!this.enabled || this.leaving) return;
+    const field = document.activeElement;
+    const isTyping = NativeBridge.getKeyboardStatus() || field?.matches("input, textarea");
+    if (!isTyping) return this.leave();
     this.leaving = true;
+    if (field instanceof HTMLElement) field.blur();
     NativeBridge.closeKeyboard();
     this.view.after(300, () => {
       this.leaving = false;
-      if (this.place) this.view.goTo(this.place);
-      else if (MyFactoryImpl.currentPlace()?.view === "SetupHomeView") this.view.goTo(new HomePlace("SetupHomeView"));
-      else this.view.goBack();
+      this.leave();
     });
+  }
+
+  private leave() {
+    if (this.place) this.view.goTo(this.place);
+    else if (MyFactoryImpl.currentPlace()?.view === "SetupHomeView") this.view.goTo(new HomePlace("SetupHomeView"));
+    else this.view.goBack();
   }
 
   template(showLabel: boolean) {

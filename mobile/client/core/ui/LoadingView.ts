@@ -1,35 +1,31 @@
-import { html } from "lit-html";
-import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
-import { networkFailurePanel } from "./FormatUtil";
+import { nothing } from "lit-html";
+import type { ScreenClass } from "../AppSimpleActivityMapperImpl";
+import { fetchFor } from "./fetchFor";
 import { PhoneView } from "./PhoneView";
 
-/** Stands in for a screen whose code is on its way. Without a network it tries again at a tap and when that returns. */
+/** Stands in for a screen whose code is on its way. */
 export class LoadingView extends PhoneView {
-  private readonly load: () => Promise<void>;
-  private failed = false;
+  private readonly load: () => Promise<ScreenClass>;
+  private readonly show: (Screen: ScreenClass) => void;
+  private readonly hasWaited: boolean;
+  private panel: unknown = nothing;
 
-  constructor(load: () => Promise<void>) {
+  constructor(load: () => Promise<ScreenClass>, show: (Screen: ScreenClass) => void, hasWaited: boolean) {
     super();
     this.load = load;
+    this.show = show;
+    this.hasWaited = hasWaited;
   }
 
   override init() {
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failed && this.fetch()));
-    this.fetch();
+    const draw = (panel: unknown) => {
+      this.panel = panel;
+      this.update();
+    };
+    fetchFor(this, this.load, draw, this.hasWaited).then(this.show);
   }
 
   protected override content() {
-    return this.failed
-      ? networkFailurePanel(() => this.fetch(), "网络不给力,稍后再试试吧!")
-      : html`<div class="ui-wait" role="status" aria-label="努力加载中..."><i class="load2"></i></div>`;
-  }
-
-  private fetch() {
-    this.failed = false;
-    this.update();
-    this.load().catch(() => {
-      this.failed = true;
-      this.update();
-    });
+    return this.panel;
   }
 }

@@ -1,7 +1,7 @@
 import "../../resources/kit/map.css";
-import { html, nothing, render } from "lit-html";
+import { nothing, render } from "lit-html";
 import * as MapApi from "../MapApi";
-import { networkFailurePanel } from "./FormatUtil";
+import { fetchFor } from "./fetchFor";
 import type { PhoneView } from "./PhoneView";
 
 /** The part of a screen that shows a map. */
@@ -13,26 +13,15 @@ export class MapPanel {
   }
 
   /**
-   * Answers the map once it has come. Without one, a notice stands in its place and there is no answer, nor is there
-   * when the user has left meanwhile. The screen takes its map with it.
+   * Answers the map once it has come, however late. When the user has left by then, there is no answer. The screen takes
+   * its map with it.
    */
   async open(screen: PhoneView) {
-    let map: MapApi.CityMap | undefined;
-    let isLeft = false;
-    screen.own(() => {
-      isLeft = true;
-      map?.dispose();
-    });
-    if (!MapApi.isAvailable()) {
-      render(
-        html`<div class="ui-wait" role="status" aria-label="努力加载中..."><i class="load2"></i></div>`,
-        this.element,
-      );
-    }
-    const isThere = await MapApi.load();
-    if (isLeft) return;
-    render(isThere ? nothing : networkFailurePanel(undefined, "网络不给力,稍后再试试吧!"), this.element);
-    if (isThere) map = MapApi.newMap(this.element);
+    const draw = (panel: unknown) => render(panel, this.element);
+    await fetchFor(screen, MapApi.load, draw);
+    draw(nothing);
+    const map = MapApi.newMap(this.element);
+    screen.own(() => map.dispose());
     return map;
   }
 }

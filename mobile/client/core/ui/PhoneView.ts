@@ -24,6 +24,8 @@ import * as Toast from "./Toast";
 export abstract class PhoneView implements SimpleView {
   readonly element = document.createElement("div");
   protected readonly backButton = new HeaderBackTouchPanel(this);
+  /** Where the user comes instead when there is nothing to show here: as a guest, or when a reload has lost the values. */
+  readonly instead: SimplePlace | undefined;
 
   // What the frame shows. A screen overrides them as fields.
   protected readonly showHeader: boolean = true;
@@ -39,6 +41,7 @@ export abstract class PhoneView implements SimpleView {
   private tabBar: BarView | undefined;
   private releases: (() => void)[] = [];
   private stopped = false;
+  private goingBack: Promise<void> | undefined;
 
   constructor() {
     this.element.className = "ui-screen layout_background_color";
@@ -79,9 +82,13 @@ export abstract class PhoneView implements SimpleView {
     if (!this.stopped) MyFactoryImpl.goTo(place);
   }
 
-  /** One step back, done when the screen before is there; home where there is none. */
+  /** One step back, done when the screen before is there; home where there is none. Asked twice it is still one. */
   async goBack() {
-    if (!this.stopped) await PlaceHistory.back();
+    if (this.stopped) return;
+    this.goingBack ??= PlaceHistory.back().finally(() => {
+      this.goingBack = undefined;
+    });
+    await this.goingBack;
   }
 
   /** Gives something back when the screen stops, or at once when a late answer took it. */
@@ -98,6 +105,12 @@ export abstract class PhoneView implements SimpleView {
   every(ms: number, step: () => void) {
     const timer = setInterval(step, ms);
     this.own(() => clearInterval(timer));
+  }
+
+  /** A fixed way back for the header's button, the swipe and the phone's key, in place of one step back. */
+  protected leadBackTo(place: SimplePlace) {
+    this.backButton.place = place;
+    this.addBackHandler(() => this.goTo(place));
   }
 
   /** Gets the back key before the app goes back; the newest handler alone gets it. */

@@ -6,7 +6,8 @@ export function onSwipeRight(element: HTMLElement, swipe: () => void) {
     start = event.isPrimary && event.pointerType !== "mouse" ? event : undefined;
   });
   element.addEventListener("pointerup", (event) => {
-    if (!start || !event.isPrimary) return;
+    // A dialog that has come meanwhile keeps the page out of reach
+    if (!start || !event.isPrimary || element.closest("[inert]")) return;
     const [x, y] = [event.pageX - start.pageX, event.pageY - start.pageY];
     if (x >= 100 && Math.abs(y) <= 80 && event.pageX >= 10 && event.pageY >= 10) swipe();
   });

@@ -1,0 +1,55 @@
+import { html } from "lit-html";
+import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
+import { reloadIfOutdated } from "../reloadIfOutdated";
+import { networkFailurePanel } from "./FormatUtil";
+import type { PhoneView } from "./PhoneView";
+
+const patience = 10_000;
+
+const waitingPanel = html`<div class="ui-wait" role="status" aria-label="努力加载中..."><i class="load2"></i></div>`;
+
+/**
+ * Fetches the code that a screen can't do without. What is to be drawn meanwhile says that it is on its way or, after ten
+ * seconds or a failure, offers to try again; the network's return does that by itself. What comes late still comes; when
+ * the user has left by then, there is no answer.
+ */
+export function fetchFor<T>(
+  screen: PhoneView,
+  load: () => Promise<T>,
+  draw: (panel: unknown) => void,
+  hasWaited = false,
+) {
+  return new Promise<T>((resolve) => {
+    let tries = 0;
+    let isOver = false;
+    const end = () => {
+      isOver = true;
+    };
+    const begin = async () => {
+      const now = ++tries;
+      const giveUp = () => {
+        if (!isOver && now === tries) draw(failurePanel);
+      };
+      screen.after(patience, giveUp);
+      try {
+        const code = await load();
+        if (isOver) return;
+        end();
+        resolve(code);
+      } catch {
+        await reloadIfOutdated();
+        giveUp();
+      }
+    };
+    const tryAgain = () => {
+      if (isOver) return;
+      draw(waitingPanel);
+      begin();
+    };
+    const failurePanel = networkFailurePanel(tryAgain, "网络不给力,稍后再试试吧!");
+    screen.own(end);
+    screen.own(MyPhoneHandlerManager.addOnlineHandler(tryAgain));
+    draw(hasWaited ? failurePanel : waitingPanel);
+    begin();
+  });
+}
