@@ -112,6 +112,25 @@ test("where the browser can't encrypt, a login lasts for the run and the storage
   expect(await stored(page, loginKey)).toBe("sealed:abc");
 });
 
+test("a full storage says so at the first login, and takes the next one when there is room", async ({ page }) => {
+  await page.goto("/store");
+  await page.evaluate(() => {
+    for (let length = 2 ** 22; length >= 1; length /= 2) {
+      try {
+        for (;;) localStorage.filler = (localStorage.filler ?? "") + "x".repeat(length);
+      } catch {
+        // Then a smaller piece
+      }
+    }
+  });
+  expect(await logIn(page, "13900000001")).toBe(false);
+  expect(await whoIsIn(page)).toBe("13900000001");
+  await page.evaluate(() => localStorage.removeItem("filler"));
+  expect(await logIn(page, "13900000002")).toBe(true);
+  await isEncrypted(page, loginKey);
+  expect(await page.evaluate(() => Object.keys(localStorage))).toEqual([loginKey]);
+});
+
 test("a database that never answers holds up the start for a second", async ({ page }) => {
   await page.goto("/store");
   await logIn(page, "13900000001");

@@ -8,6 +8,7 @@ export abstract class ObjectReader {
   private readonly service: Service;
   private readonly texts: readonly string[];
   private readonly objects: unknown[] = [];
+  private known: ObjectTypes | undefined;
 
   constructor(service: Service, texts: readonly string[]) {
     this.service = service;
@@ -16,7 +17,8 @@ export abstract class ObjectReader {
 
   /** Every object type that the service knows. */
   get types(): ObjectTypes {
-    return this.service.types;
+    this.known ??= this.service.types;
+    return this.known;
   }
 
   protected abstract nextNumber(): number;
@@ -35,8 +37,13 @@ export abstract class ObjectReader {
   }
 
   readLong(): bigint {
+    const digits = this.nextDigits();
+    // Every further digit would cost more time than the one before
+    if (digits.length > 11) {
+      throw new SyntaxError(`${digits.length} digits in the place of a 64-bit number`);
+    }
     let value = 0n;
-    for (const digit of this.nextDigits()) {
+    for (const digit of digits) {
       value = (value << 6n) + BigInt(longDigits.indexOf(digit));
     }
     return BigInt.asIntN(64, value);

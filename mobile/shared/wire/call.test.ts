@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
+import { InsuranceRemoteServer } from "../InsuranceRemoteServer";
 import { Address } from "../model/baidu/Address";
+import { Insureuser } from "../model/insurance/Insureuser";
+import { Service as InsuranceService } from "../model/insurance/Service";
 import { JszRequest } from "../model/JszRequest";
 import { QuerySurveilRequest } from "../model/QuerySurveilRequest";
 import { RoadRemoteService } from "../RoadRemoteService";
@@ -53,6 +56,7 @@ function written(name: string, argument: unknown): [string, string] {
   return [parts.slice(8, end).join("|"), parts.slice(end + 6, -1).join("|")];
 }
 
+const manager = "com.ketrel.mobile.shared.model.insurance.Insureuser/3681597993";
 const [list, string, boolean, int, bigint] = [
   "std.ArrayList/4159755760",
   "std.Text/2004016611",
@@ -110,6 +114,15 @@ test("what the tables don't provide for is not sent", () => {
   expect(() => startCall(UserRemoteService, base, "current", ["too many"])).toThrow(SerializationException);
 });
 
+test("a copy of a record is none, and the compiler says so", () => {
+  const request = QuerySurveilRequest.of({ hphm: "特A8K356" });
+  // @ts-expect-error
+  const copy: QuerySurveilRequest = { ...request, hpzl: "02" };
+  const send = (vehicle: QuerySurveilRequest) => startCall(TraffRemoteService, base, "addUserVeh", [vehicle]).payload;
+  expect(() => send(copy)).toThrow(SerializationException);
+  expect(send(QuerySurveilRequest.of({ ...request, hpzl: "02" }))).toContain("|02|");
+});
+
 test.each<[string, Service, string, string, unknown]>([
   ["a text", VersionRemoteService, "getCityName", "//OK[1,['xyz'],0,7]", "xyz"],
   ["no text", VersionRemoteService, "getCityName", "//OK[0,[],0,7]", null],
@@ -135,6 +148,22 @@ test.each<[string, Service, string, string, unknown]>([
     "getFreeVideoRoad",
     '//OK[4,3,2,2,1,["std.ArrayViewList/2507071751","[Lstd.Text;/2600011424","a","b"],0,7]',
     ["a", "b"],
+  ],
+  [
+    "a view of an array of records that the app only carries along",
+    InsuranceRemoteServer,
+    "getInsureUserInfo",
+    `//OK[0,0,5,0,0,0,"H",4,1,3,2,${"0,".repeat(17)}1,["${manager}","std.ArrayViewList/2507071751",` +
+      '"[Lcom.ketrel.mobile.shared.model.insurance.Service;/3161513528",' +
+      '"com.ketrel.mobile.shared.model.insurance.Service/3397269385","代办年检"],0,7]',
+    Insureuser.of({ activityList: null, serviceList: [InsuranceService.of({ id: 7, text: "代办年检" })] }),
+  ],
+  [
+    "a view of an array of texts among them",
+    InsuranceRemoteServer,
+    "getInsureUserInfo",
+    `//OK[0,0,4,1,3,2,${"0,".repeat(17)}1,["${manager}","std.ArrayViewList/2507071751","[Lstd.Text;/2600011424","a"],0,7]`,
+    Insureuser.of({ activityList: null, serviceList: ["a"] }),
   ],
 ])("an answer carries %s", (_title, service, name, answer, expected) => {
   expect(read(service, name, answer)).toStrictEqual(expected);
@@ -193,6 +222,13 @@ test.each<[string, Service, string, string, Error]>([
     "getRoadLineNum",
     "//OK[[],0,7]",
     new SyntaxError("undefined in the place of a number"),
+  ],
+  [
+    "a 64-bit number of too many digits",
+    Echo,
+    "longs",
+    `//OK["${"_".repeat(12)}",2,1,1,["${list}","${bigint}"],0,7]`,
+    new SyntaxError("12 digits in the place of a 64-bit number"),
   ],
   ["too little of anything", VersionRemoteService, "logError", "//OK[]", new SyntaxError("The answer is too short")],
   [

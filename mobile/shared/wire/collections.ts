@@ -81,12 +81,14 @@ class ListKind<T> extends ObjectKind<T[]> {
       case types.arrayViewList:
         return reader.readObject(this) ?? [];
       default: {
-        if (!element.arrays().includes(signature)) {
+        const candidates = element === anything ? [...reader.types.values()] : [element];
+        const item = candidates.find((kind) => kind.arrays().includes(signature));
+        if (!item) {
           return undefined;
         }
         // The array behind a view; texts are no objects in it
         const list: T[] = reader.keep(id, []);
-        reader.repeat(() => list.push(element.read(reader) as T));
+        reader.repeat(() => list.push(item.read(reader) as T));
         return list;
       }
     }

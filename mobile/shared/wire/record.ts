@@ -7,6 +7,11 @@ export type Fields = Readonly<Record<string, Kind<unknown>>>;
 
 export type ValuesOf<F> = { -readonly [Name in keyof F]: F[Name] extends Kind<infer T> ? T : never };
 
+/** Tells the compiler a record from its copy: `{ ...request }` has lost its class, and could not be sent. */
+declare class Made {
+  private readonly made: true;
+}
+
 export interface RecordClass<T> {
   new (): T;
   readonly signature: string;
@@ -31,9 +36,10 @@ export interface RecordClass<T> {
  *       override id: number | null = 0;  // only where a new record doesn't start empty
  *     }
  *
- * The fields of a base record follow the record's own: `record("…", { cllx: text }, QueryViolationResponse)`.
+ * The fields of a base record follow the record's own: `record("…", { cllx: text }, QueryViolationResponse)`. A changed
+ * copy is `QuerySurveilRequest.of({ ...request, hpzl: "02" })`.
  */
-export function record<F extends Fields>(signature: string, fields: F): RecordClass<ValuesOf<F>>;
+export function record<F extends Fields>(signature: string, fields: F): RecordClass<ValuesOf<F> & Made>;
 export function record<F extends Fields, B>(
   signature: string,
   fields: F,

@@ -6,6 +6,9 @@ import { base64Encode, utf8Encode } from "../Md5";
 /** Begins every encrypted text, and no text of a record. */
 const mark = "sealed:";
 
+/** Bytes before and behind the encrypted ones. */
+const [ivLength, tagLength] = [12, 16];
+
 interface Item {
   text: string | null;
   /** Whether the storage holds it by now. */
@@ -15,8 +18,8 @@ interface Item {
 /** By storage key. A newer item takes the place of the older, and of whatever is still under way for that one. */
 const items = new Map<string, Item>();
 
-/** Whether the storage took the last text. Without a key it takes none, and what it holds stays as it is. */
-let canStore = globalThis.crypto?.subtle !== undefined;
+/** Whether the last text could be encrypted. Without a key none can, and what the storage holds stays as it is. */
+let canEncrypt = globalThis.crypto?.subtle !== undefined;
 
 /** Makes the texts of earlier runs readable. A slow browser holds up the start for a second at most. */
 export async function open() {
@@ -28,7 +31,7 @@ export async function open() {
     await Promise.race([restored, new Promise((resolve) => setTimeout(resolve, 1000))]);
   } catch {
     // The browser refuses its storage
-    canStore = false;
+    canEncrypt = false;
   }
 }
 
@@ -47,7 +50,22 @@ export function write(name: string, text: string) {
   const item = { text, stored: false };
   items.set(name, item);
   put(name, item);
-  return canStore;
+  return canEncrypt && hasRoom(name, text);
+}
+
+/** Tries with as many blanks as the encrypted text will need beyond what it replaces. */
+function hasRoom(name: string, text: string) {
+  const needed = mark.length + Math.ceil(((ivLength + utf8Encode(text).length + tagLength) * 4) / 3);
+  const missing = needed - (localStorage.getItem(name)?.length ?? -name.length);
+  if (missing <= 0) return true;
+  try {
+    localStorage.setItem("", " ".repeat(missing));
+    return true;
+  } catch {
+    return false;
+  } finally {
+    localStorage.removeItem("");
+  }
 }
 
 export function remove(name: string) {
@@ -60,14 +78,21 @@ export const forget = () => items.clear();
 
 /** Writes an item that is new in memory into the storage. */
 async function put(name: string, item: { text: string; stored: boolean }) {
+  const iv = crypto.getRandomValues(new Uint8Array(ivLength));
+  let sealed: ArrayBuffer;
   try {
-    const iv = crypto.getRandomValues(new Uint8Array(12));
-    const sealed = await crypto.subtle.encrypt(cipher(name, iv), (await getKey()) as CryptoKey, utf8Encode(item.text));
-    if (items.get(name) !== item) return;
-    localStorage.setItem(name, mark + base64Encode(new Uint8Array([...iv, ...new Uint8Array(sealed)])));
-    item.stored = canStore = true;
+    sealed = await crypto.subtle.encrypt(cipher(name, iv), (await getKey()) as CryptoKey, utf8Encode(item.text));
+    canEncrypt = true;
   } catch {
-    canStore = false;
+    canEncrypt = false;
+    return;
+  }
+  if (items.get(name) !== item) return;
+  try {
+    localStorage.setItem(name, mark + base64Encode(new Uint8Array([...iv, ...new Uint8Array(sealed)])));
+    item.stored = true;
+  } catch {
+    // Full: who saved it knows
   }
 }
 
@@ -84,7 +109,7 @@ async function restore(name: string, known?: ReturnType<typeof getKey>) {
   if (!key) return;
   try {
     const bytes = Uint8Array.from(atob(sealed.slice(mark.length)), (byte) => byte.charCodeAt(0));
-    const text = await crypto.subtle.decrypt(cipher(name, bytes.slice(0, 12)), key, bytes.slice(12));
+    const text = await crypto.subtle.decrypt(cipher(name, bytes.slice(0, ivLength)), key, bytes.slice(ivLength));
     item.text = new TextDecoder().decode(text);
   } catch {
     // Damaged, or its key has been cleared away: it stays shut for good
