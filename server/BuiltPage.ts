@@ -20,7 +20,7 @@ export class BuiltPage {
   /** Compressed at the first request. */
   private readonly packed: { [packing in keyof typeof packers]?: Promise<Buffer> } = {};
 
-  constructor(file: string, content: string | Buffer) {
+  constructor(file: string, content: string | Buffer, headers?: Record<string, string>) {
     this.content = content;
     this.headers = {
       "Content-Type": types[file.replace(/.*\./, "")] ?? "application/octet-stream",
@@ -28,6 +28,7 @@ export class BuiltPage {
       "Cache-Control": file.startsWith("assets/") ? "max-age=31536000, immutable" : "no-cache",
       ETag: `"${createHash("sha1").update(content).digest("base64url")}"`,
       Vary: "Accept-Encoding",
+      ...headers,
     };
   }
 

@@ -5,6 +5,8 @@ import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import type { Account, World } from "./World";
 import { worldOf } from "./worlds";
 
+const notLoggedIn = () => new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
+
 const year = 365 * 24 * 60 * 60;
 
 /** Who calls, and the world in which it happens. */
@@ -28,13 +30,23 @@ export class Caller {
   /** The same for methods that are not for guests. */
   get account(): Account {
     const { loggedIn } = this;
-    if (!loggedIn) throw new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
+    if (!loggedIn) throw notLoggedIn();
     return loggedIn;
   }
 
   /** The account as the app sees it. */
   get user() {
     return this.account.user;
+  }
+
+  /**
+   * The same for methods that name their user, by id or phone number. In another tab somebody else may have logged in
+   * since: what was meant for one must not reach the other.
+   */
+  userNamed(name: number | string | null) {
+    const { userId, phoneNo } = this.user;
+    if (name && ![String(userId), phoneNo].includes(String(name))) throw notLoggedIn();
+    return this.user;
   }
 
   logIn({ user }: Account) {

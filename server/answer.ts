@@ -1,20 +1,31 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { transport } from "../settings.json";
 import { answerDevice } from "./deviceCall";
+import { readBody } from "./readBody";
 import { answerCall } from "./remoteCall";
 
-const remote = `/${transport.remoteCallPathPrefix}`;
-const device = "/device/";
+/** What answers under an address, given the rest of that address and what came with the request. */
+const answers = {
+  [`/${transport.remoteCallPathPrefix}`]: answerCall,
+  "/device/": answerDevice,
+};
+
+/** No other site may call in a user's name, not even one on this machine, or under a name that leads to it. */
+function isFromHere({ headers }: IncomingMessage) {
+  const { host = "", origin } = headers;
+  return /^(127\.0\.0\.1|localhost)(:\d+)?$/.test(host) && (!origin || origin === `http://${host}`);
+}
 
 /** Answers what is no page of the app. When it gives false, the page at the request's address is the answer. */
 export async function answer(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+  // Nothing is ever taken for a script that isn't sent as one
+  response.setHeader("X-Content-Type-Options", "nosniff");
   const [path = "/"] = (request.url ?? "/").split("?");
-  if (path.startsWith(remote)) {
-    await answerCall(request, response, path.slice(remote.length));
-    return true;
-  }
-  if (path.startsWith(device)) {
-    await answerDevice(request, response, path.slice(device.length));
+  for (const [start, answerAt] of Object.entries(answers)) {
+    if (!path.startsWith(start)) continue;
+    const body = isFromHere(request) ? await readBody(request) : null;
+    if (body) await answerAt(request, response, path.slice(start.length), body);
+    else response.writeHead(body === null ? 403 : 413).end();
     return true;
   }
   if (path === "/device") request.url = "/server/device/index.html";

@@ -1,6 +1,5 @@
 // What the device page and the browser tests ask of the server, in plain JSON.
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { json } from "node:stream/consumers";
 import { findAccount } from "./accounts";
 import { Caller } from "./Caller";
 import { toTimeText } from "./cityTime";
@@ -46,17 +45,7 @@ const switches: Record<string, (caller: Caller, wish: never) => void> = {
 const describe = ({ world, session }: Caller) => ({ codes: [...world.codes], orders: ordersOf(session) });
 export type ServerState = ReturnType<typeof describe>;
 
-/** No other site may read the codes or turn a switch, not even under a name of its own that leads to this machine. */
-function isFromHere({ headers }: IncomingMessage) {
-  const { host = "", origin } = headers;
-  return /^(127\.0\.0\.1|localhost)(:\d+)?$/.test(host) && (!origin || origin === `http://${host}`);
-}
-
-export async function answerDevice(request: IncomingMessage, response: ServerResponse, name: string) {
-  if (!isFromHere(request)) {
-    response.writeHead(403).end();
-    return;
-  }
+export function answerDevice(request: IncomingMessage, response: ServerResponse, name: string, body: Buffer) {
   const caller = new Caller(request);
   const reply = (status: number, answer: unknown) =>
     response
@@ -65,7 +54,7 @@ export async function answerDevice(request: IncomingMessage, response: ServerRes
   try {
     const turn = switches[name];
     if (turn) {
-      turn(caller, (await json(request)) as never);
+      turn(caller, JSON.parse(String(body)) as never);
       save();
     }
     reply(turn || name === "state" ? 200 : 404, describe(caller));

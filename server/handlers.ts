@@ -7,8 +7,12 @@ import type { Caller } from "./Caller";
  *
  *     export default handlers(UserRemoteService, {
  *       // Whoever takes `user`, `account` or both refuses guests
- *       modifyUserName({ user }, _userId, name) {
- *         user.userName = name;
+ *       modifyUserCity({ user }, city) {
+ *         user.city = city;
+ *       },
+ *       // Where the call names its user, by id or phone number, that is checked
+ *       modifyUserName(caller, userId, name) {
+ *         caller.userNamed(userId).userName = name;
  *       },
  *       getCurrentDate: () => toDayText(),
  *       // Methods with one name stand in a list, in the order of the service's table

@@ -5,6 +5,7 @@ import type { AddressInfo } from "node:net";
 import { addPhone, withoutPhone } from "./addPhone";
 import { answer } from "./answer";
 import { BuiltPage } from "./BuiltPage";
+import { contentPolicy } from "./contentPolicy";
 
 const pages = new Map<string, BuiltPage>();
 for (const folder of ["../client/", "../pages/"]) {
@@ -16,8 +17,10 @@ for (const folder of ["../client/", "../pages/"]) {
   }
 }
 const start = readFileSync(new URL("../client/index.html", import.meta.url), "utf8");
-pages.set("/", new BuiltPage("index.html", addPhone(start)));
-pages.set(withoutPhone, new BuiltPage("index.html", start));
+const startPage = (page: string) =>
+  new BuiltPage("index.html", page, { "Content-Security-Policy": contentPolicy(page) });
+for (const address of ["/", "/index.html"]) pages.set(address, startPage(addPhone(start)));
+pages.set(withoutPhone, startPage(start));
 
 const server = createServer(async (request, response) => {
   try {

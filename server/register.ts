@@ -33,6 +33,9 @@ export const createVehicle = (
 export const findVehicle = ({ vehicles }: World, plate: { hphm: string | null; hpzl: string | null }) =>
   vehicles.find(({ hphm, hpzl }) => hphm === plate.hphm && hpzl === plate.hpzl);
 
+/** What the register tells those who know the vehicle's identification number. */
+export const detailsOf = ({ clsbdh, ccdjrq, jszh }: Vehicle) => ({ clsbdh, registerDate: ccdjrq, ownerJszh: jszh });
+
 /** The vehicle as an account holds it. */
-export const toSaved = (world: World, { hphm, hpzl, clsbdh, ccdjrq, jszh }: Vehicle) =>
-  UUserVehicleInfo.of({ id: nextId(world), hphm, hpzl, clsbdh, registerDate: ccdjrq, ownerJszh: jszh });
+export const toSaved = (world: World, vehicle: Vehicle) =>
+  UUserVehicleInfo.of({ id: nextId(world), hphm: vehicle.hphm, hpzl: vehicle.hpzl, ...detailsOf(vehicle) });

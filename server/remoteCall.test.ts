@@ -1,15 +1,19 @@
 import { mkdtempSync, rmSync } from "node:fs";
-import { createServer, get, type Server } from "node:http";
+import { createServer, request, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { encode } from "../mobile/client/core/RpcPayloadEncoder";
+import { NewServiceInfoRequest } from "../mobile/shared/model/NewServiceInfoRequest";
+import { QuerySurveilRequest } from "../mobile/shared/model/QuerySurveilRequest";
+import type { UUser } from "../mobile/shared/model/UUser";
 import { TraffRemoteService } from "../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import type { Service } from "../mobile/shared/wire";
 import { startCall } from "../mobile/shared/wire/call";
 import { transport } from "../settings.json";
+import { readSigned } from "./signature";
 
 const folder = mkdtempSync(join(tmpdir(), "world-"));
 /** "123456", as the app sends it. */
@@ -86,17 +90,67 @@ test("methods with one name are told apart by what they take", async () => {
   expect(await browser.call(TraffRemoteService, "getAddrssInfo", "Dremmick市")).toBe("");
 });
 
-test("the device page's switches obey this machine's own pages alone", async () => {
+test.each([
+  ["the device page's switches", "device/state", ""],
+  [
+    "remote calls",
+    `${transport.remoteCallPathPrefix}user`,
+    encode(startCall(UserRemoteService, "", "current", []).payload),
+  ],
+])("%s obey the server's own pages alone", async (_title, path, body) => {
   const { port } = new URL(address);
   const ask = (headers: Record<string, string>) =>
     new Promise((answered) => {
-      get(`${address}device/state`, { headers }, (response) => answered(response.resume().statusCode));
+      request(address + path, { method: "POST", headers }, (response) => answered(response.resume().statusCode)).end(
+        body,
+      );
     });
   expect(await ask({})).toBe(200);
   expect(await ask({ host: `localhost:${port}`, origin: `http://localhost:${port}` })).toBe(200);
+  expect(await ask({ origin: "http://127.0.0.1:1" })).toBe(403);
   expect(await ask({ origin: "http://city.test" })).toBe(403);
   expect(await ask({ origin: "null" })).toBe(403);
   expect(await ask({ host: `city.test:${port}`, origin: `http://city.test:${port}` })).toBe(403);
+});
+
+test("three photos are taken, more is refused, and neither holds up the others", async () => {
+  const path = `${transport.remoteCallPathPrefix}user`;
+  // 2048 × 1152 pixels full of detail, as text
+  const photos = "/9j+".repeat(3 * 2 ** 19);
+  const { payload } = startCall(UserRemoteService, address, "checkCode", [photos, ""]);
+  const body = encode(payload);
+  const start = performance.now();
+  expect(readSigned(Buffer.from(body))).toBe(payload);
+  expect(performance.now() - start).toBeLessThan(1000);
+  expect((await browser.post(path, body)).status).toBe(200);
+  expect((await browser.post(path, "|".repeat(17 * 2 ** 20))).status).toBe(413);
+  expect((await browser.post("device/next-call", " ".repeat(17 * 2 ** 20))).status).toBe(413);
+  expect(await browser.call(UserRemoteService, "current")).toBeNull();
+}, 30_000);
+
+test("what was meant for one user never reaches another who has logged in since", async () => {
+  const { userId } = (await browser.call(UserRemoteService, "login", "13800010002", password, null)) as UUser;
+  const addLicence = (phoneNo: string) => browser.call(UserRemoteService, "modifyJSZAndDABM", phoneNo, "1", "2");
+  const askNews = (userId: number | null) =>
+    browser.call(UserRemoteService, "getServiceInfosV2", NewServiceInfoRequest.of({ userId, city: "Varnholt市" }));
+  await expect(addLicence("13800010001")).rejects.toMatchObject({ code: "M-01" });
+  await expect(askNews(Number(userId) + 1)).rejects.toMatchObject({ code: "M-01" });
+  expect(await browser.call(UserRemoteService, "current")).toMatchObject({ jszh: null, dabh: null });
+  expect(await addLicence("13800010002")).toBe("0000");
+  expect(await askNews(userId)).toHaveLength(1);
+});
+
+test("only who knows a car's identification number learns about it and its owner", async () => {
+  await browser.call(UserRemoteService, "login", "13800010002", password, null);
+  const add = async (clsbdh: string | null) => {
+    const request = QuerySurveilRequest.of({ hphm: "特A8K356", hpzl: "02", clsbdh });
+    return ((await browser.call(TraffRemoteService, "addUserVeh", request)) as UUser).vehicles;
+  };
+  const unknown = { hphm: "特A8K356", registerDate: null, ownerJszh: null };
+  expect(await add(null)).toMatchObject([{ ...unknown, clsbdh: null }]);
+  expect(await add("12356")).toMatchObject([{ ...unknown, clsbdh: null }]);
+  await expect(add("012357")).rejects.toThrow("车牌号码与车辆识别代码不符");
+  expect(await add("012356")).toMatchObject([{ clsbdh: "LVNHT8K35N8012356", ownerJszh: "90010119880520012X" }]);
 });
 
 test("a browser's next call of a method is answered as ordered, once", async () => {

@@ -1,5 +1,4 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { text } from "node:stream/consumers";
 import { setTimeout as wait } from "node:timers/promises";
 import { MyTransCode } from "../mobile/shared/model/MyTransCode";
 import type { Service } from "../mobile/shared/wire";
@@ -22,9 +21,9 @@ interface Handled {
 const services = import.meta.glob<Handled>("./services/*.ts", { eager: true, import: "default" });
 
 /** Answers a call of the app: with its result or, just as regularly, with an exception. */
-export async function answerCall(request: IncomingMessage, response: ServerResponse, endpoint: string) {
+export async function answerCall(request: IncomingMessage, response: ServerResponse, endpoint: string, body: Buffer) {
   const handled = services[`./services/${endpoint}.ts`];
-  const payload = readSigned(await text(request));
+  const payload = readSigned(body);
   if (!handled || payload === undefined) {
     response.writeHead(handled ? 403 : 404).end();
     return;

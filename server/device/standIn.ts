@@ -5,6 +5,7 @@ import { shift } from "../../platform/map/shift";
 import type { NativePart } from "../../platform/phone/NativePart";
 import type { PhoneBridge, PictureRequest } from "../../platform/phone/phone";
 import { edition } from "../../settings.json";
+import { nowhere } from "./nowhere";
 
 const defaults = {
   size: "390 × 780",
@@ -229,9 +230,8 @@ function tone() {
   return btoa(`RIFF${bytes(36 + rate, 4)}WAVEfmt ${bytes(16, 4)}${format}data${bytes(rate, 4)}${wave}`);
 }
 
-/** Without a network, files still load, but calls to the server go to a port that every browser refuses. */
+/** Without a network, files still load, but calls to the server go nowhere. */
 function cutNetwork() {
-  const nowhere = "http://localhost:1/";
   const { fetch } = window;
   window.fetch = (target, init) => fetch(settings.network ? target : nowhere, init);
   const { open } = XMLHttpRequest.prototype;

@@ -1,4 +1,5 @@
 import { QuerySurveilResponse } from "../../mobile/shared/model/QuerySurveilResponse";
+import { UUserVehicleInfo } from "../../mobile/shared/model/UUserVehicleInfo";
 import { Vehicle } from "../../mobile/shared/model/Vehicle";
 import { VehicleId } from "../../mobile/shared/model/VehicleId";
 import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
@@ -6,30 +7,38 @@ import { WebTransException } from "../../mobile/shared/wire/WebTransException";
 import { findAccount } from "../accounts";
 import { fromTimeText } from "../cityTime";
 import { handlers } from "../handlers";
-import { createLicence, createVehicle, findVehicle, toSaved } from "../register";
+import { createLicence, createVehicle, detailsOf, findVehicle } from "../register";
 import { isOwnCity } from "../samples/cities";
 import { refusedPhoneNo } from "../samples/people";
 import { terminalText } from "../samples/terminals";
+import { nextId, type Vehicle as Registered } from "../World";
 
 export default handlers(TraffRemoteService, {
-  /** A vehicle that nobody knows is registered as the user describes it. */
+  /**
+   * A vehicle that nobody knows is registered as the user describes it. Without the last six characters of its
+   * identification number it is only noted: whoever reads a plate in the street learns nothing from the register.
+   */
   addUserVeh({ world, user }, { hphm, hpzl, clsbdh, mobileSource }) {
-    const code = clsbdh?.toUpperCase() ?? "";
+    const code = clsbdh?.trim().toUpperCase() ?? "";
     if (!hphm || !hpzl) throw new WebTransException(null, "车辆信息输入有误，请核对后重新输入！");
-    let vehicle = findVehicle(world, { hphm, hpzl });
-    if (!vehicle) {
-      vehicle = createVehicle(900, 195, { hphm, hpzl, clsbdh: code.padStart(17, "LVNHT000000"), jszh: null });
-      world.vehicles.push(vehicle);
-    }
-    if (!vehicle.clsbdh.endsWith(code)) {
-      throw new WebTransException(null, "车牌号码与车辆识别代码不符，请核对后重新输入！");
+    let vehicle: Registered | undefined;
+    if (code.length >= 6) {
+      vehicle = findVehicle(world, { hphm, hpzl });
+      if (!vehicle) {
+        vehicle = createVehicle(900, 195, { hphm, hpzl, clsbdh: code.padStart(17, "LVNHT000000"), jszh: null });
+        world.vehicles.push(vehicle);
+      }
+      if (!vehicle.clsbdh.endsWith(code)) {
+        throw new WebTransException(null, "车牌号码与车辆识别代码不符，请核对后重新输入！");
+      }
     }
     user.vehicles ??= [];
     let saved = user.vehicles.find((own) => own.hphm === hphm && own.hpzl === hpzl);
     if (!saved) {
-      saved = toSaved(world, vehicle);
+      saved = UUserVehicleInfo.of({ id: nextId(world), hphm, hpzl, clsbdh: code || null });
       user.vehicles.push(saved);
     }
+    if (vehicle) Object.assign(saved, detailsOf(vehicle));
     // The forms that name the app choose the current vehicle; the others only collect one more
     if (mobileSource || !user.currentVehicle) user.currentVehicle = saved;
     return user;

@@ -57,8 +57,8 @@ export default handlers(UserRemoteService, {
     return city;
   },
 
-  modifyJSZAndDABM({ user }, _phoneNo, jszh, dabh) {
-    Object.assign(user, { jszh, dabh });
+  modifyJSZAndDABM(caller, phoneNo, jszh, dabh) {
+    Object.assign(caller.userNamed(phoneNo), { jszh, dabh });
     return "0000";
   },
 
@@ -83,12 +83,16 @@ export default handlers(UserRemoteService, {
       ),
     ),
 
-  getServiceInfosV2({ world, user }, request) {
+  getServiceInfosV2(caller, request) {
+    const { world } = caller;
+    const user = caller.userNamed(request.userId);
     sendRestriction(world, user);
     return [new Map([[request.city ?? "", countNews(world, user, request)]])];
   },
 
-  getAllServiceInfosByServiceTypeV2({ world, user }, request) {
+  getAllServiceInfosByServiceTypeV2(caller, request) {
+    const { world } = caller;
+    const user = caller.userNamed(request.userId);
     const service = request.service ?? "";
     const asked = world.advises.filter((advise) => advise.userId === user.userId && advise.serviceType === service);
     return AllServiceInfosByServiceType.of({

@@ -22,8 +22,10 @@ export function unescapeText(text: string): string {
   if (!text.includes("\\")) {
     return text;
   }
-  return text.replace(/\\(?:u([\da-f]{4})|x([\da-f]{2})|(.?))/gis, (all, code, shortCode, char) => {
-    const plain = char === undefined ? String.fromCharCode(Number.parseInt(code ?? shortCode, 16)) : escapes[char];
+  // Chinese comes in long runs
+  return text.replace(/((?:\\u[\da-fA-F]{4}){1,999})|\\(?:x([\da-fA-F]{2})|(.?))/gs, (all, run, code, char) => {
+    if (run) return JSON.parse(`"${run}"`);
+    const plain = char === undefined ? String.fromCharCode(Number.parseInt(code, 16)) : escapes[char];
     if (plain === undefined) {
       throw new SyntaxError(`Unknown escape ${all}`);
     }
