@@ -75,7 +75,7 @@ export function buildRestrictionLine(answer: readonly string[] | null, plate: st
   if (!digit) return null;
   const line = `您的车辆尾号是${digit},`;
   const rules = readMap(answer?.[1]);
-  // Nobody may drive because the rules could not be read
+  // Rules that can't be read restrict nobody, but they don't allow anything either
   if (!answer || answer.length <= 3 || !rules) return line;
   const restricted = [...rules].filter(([, rule]) => rule.split("$")[0]?.includes(digit)).map(([crossing]) => crossing);
   if (restricted.length === 0) return `${line}今日无须限行。`;
