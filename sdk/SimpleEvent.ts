@@ -1,4 +1,5 @@
-import { attempt, raise } from "./failures";
+import { attempt } from "./failures";
+import { runInTime } from "./screenBound";
 
 /** Something that happens and that others want to hear of: a change of place, a login, a finished payment. */
 export class SimpleEvent<T = void> {
@@ -13,8 +14,13 @@ export class SimpleEvent<T = void> {
     };
   }
 
-  /** Runs every handler, also after one has failed; the failures are raised together at the end. */
+  /** Runs every handler. One that fails is reported like any uncaught error, and stops neither the others nor the caller. */
   fire(value: T) {
-    raise(attempt(this.handlers.map((handler) => () => handler(value))));
+    const steps = this.handlers.map((handler) => () => runInTime(() => handler(value)));
+    for (const failure of attempt(steps)) {
+      setTimeout(() => {
+        throw failure;
+      });
+    }
   }
 }

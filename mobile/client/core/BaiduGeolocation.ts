@@ -1,5 +1,6 @@
 import { inTime } from "../../../platform/map/inTime";
 import * as phone from "../../../platform/phone/phone";
+import { bindToScreen } from "../../../sdk/screenBound";
 import * as MapApi from "./MapApi";
 import * as NativeBridge from "./NativeBridge";
 
@@ -18,7 +19,9 @@ const PATIENCE = 5000;
 export class BaiduGeolocation {
   private readonly source = phone.geolocation();
 
-  getCurrentPosition(callback: PositionHandler, options?: PositionOptions) {
+  /** The answer belongs to the screen that asks, like that of a remote call. */
+  getCurrentPosition({ onSuccess, onFailure }: PositionHandler, options?: PositionOptions) {
+    const callback = { onSuccess: bindToScreen(onSuccess), onFailure: bindToScreen(onFailure) };
     if (!this.source) return callback.onFailure({ code: 2, message: "This phone does not know its position" });
     this.source.getCurrentPosition(...this.inMapCoordinates(callback, options));
   }

@@ -1,3 +1,4 @@
+import { bindToScreen, isScreenGone } from "../../../sdk/screenBound";
 import { MyTransCode } from "../../shared/model/MyTransCode";
 import { IncompatibleServiceException } from "../../shared/wire/IncompatibleServiceException";
 import { SerializationException } from "../../shared/wire/SerializationException";
@@ -10,33 +11,46 @@ import type { AsyncCallback } from "./rpc/RemoteServiceStub";
 import * as MessageDialog from "./ui/MessageDialog";
 
 /**
- * What nearly every remote call is given. It hides the dialog before either step, so a step may show its own; a
- * failure is told to the user unless the screen has words of its own for it.
+ * What nearly every remote call is given. It belongs to the screen on which it begins:
+ * - It closes the box that stands there now (so show that first), before either step, which may show its own.
+ * - Once the screen has gone, the success step still runs, to store what has come. Messages, ways and calls that it begins
+ *   come to nothing, and so does a failure, save that an expired login leads out from everywhere.
+ * - If somebody has logged in or out as well, the answer isn't for him and is dropped.
+ *
+ * A failure is told to the user unless the screen has words of its own for it.
  */
 export class MyAsyncCallback<T> implements AsyncCallback<T> {
-  private readonly success: (result: T) => void;
-  private readonly failure: (failure: unknown) => void;
+  readonly onSuccess: (result: T) => void;
+  readonly onFailure: (failure: unknown) => void;
 
-  constructor(success: (result: T) => void, failure: (failure: unknown) => void = reportFailure) {
-    this.success = success;
-    this.failure = failure;
-  }
-
-  onSuccess(result: T) {
-    MessageDialog.hide();
-    this.success(result);
-  }
-
-  onFailure(failure: unknown) {
-    MessageDialog.hide();
-    this.failure(failure);
+  constructor(success: (result: T) => void, failure: (failure: unknown) => void = reportFailure, everywhere = false) {
+    const closeBox = MessageDialog.closerOfPresentBox();
+    const session = MySession.sessionNo;
+    const bind = <V>(step: (value: V) => void) =>
+      bindToScreen(
+        (value: V) => {
+          closeBox();
+          if (!isScreenGone() || session === MySession.sessionNo) step(value);
+        },
+        { everywhere },
+      );
+    this.onSuccess = bind(success);
+    this.onFailure = bind(failure);
   }
 }
 
-/** For calls of which the user knows nothing. Only an expired login shows. */
+/** For what the user must hear wherever he is by then: a report was accepted, his number has an account already. */
+export class MyAsyncCallbackEverywhere<T> extends MyAsyncCallback<T> {
+  constructor(success: (result: T) => void, failure?: (failure: unknown) => void) {
+    super(success, failure, true);
+  }
+}
+
+/** For calls of which the user knows nothing; they belong to no screen. Only an expired login shows. */
 export class MyAsyncCallbackWithoutMessage<T> implements AsyncCallback<T> {
   readonly onSuccess: (result: T) => void;
   private readonly failure: (failure: unknown) => void;
+  private readonly session = MySession.sessionNo;
 
   constructor(onSuccess: (result: T) => void = () => {}, failure: (failure: unknown) => void = () => {}) {
     this.onSuccess = onSuccess;
@@ -44,7 +58,8 @@ export class MyAsyncCallbackWithoutMessage<T> implements AsyncCallback<T> {
   }
 
   onFailure(failure: unknown) {
-    leaveIfNotLoggedIn(failure);
+    // Who has logged in since then stays
+    if (this.session === MySession.sessionNo) leaveIfNotLoggedIn(failure);
     this.failure(failure);
   }
 }

@@ -1,6 +1,7 @@
 // Where the app stands, and what one screen leaves for another. Every change of screen begins with goTo.
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
+import { isSilent } from "../../../sdk/screenBound";
 import type { ViewName } from "./places";
 
 let place: SimplePlace | undefined;
@@ -12,7 +13,7 @@ export const placeChange = new SimpleEvent<SimplePlace>();
 export const currentPlace = () => place;
 
 export function goTo(next: SimplePlace) {
-  if (next === place) return;
+  if (next === place || isSilent()) return;
   place = next;
   placeChange.fire(next);
 }

@@ -156,12 +156,9 @@ export async function silentLogin() {
   return silentLoginResult;
 }
 
-/** After a start without an answer a remembered user stands before the login. When the server knows him, he comes home. */
-async function lookForUser() {
-  if (!isUserUnknown || MySession.user) return;
-  const isFound = await silentLogin();
-  if (isFound && MyFactoryImpl.currentPlace()?.view === "SetupPreLoginView")
-    PlaceHistory.replace(PlaceHistory.homeOrPreLogin());
+/** After a start without an answer a remembered user stands before the login. That page leads him home if he is found. */
+function lookForUser() {
+  if (isUserUnknown && !MySession.user) silentLogin();
 }
 
 /** A failing handler must not take the phone's keys or the network's signs from the others. */

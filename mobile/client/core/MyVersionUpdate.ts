@@ -1,4 +1,5 @@
 import * as phone from "../../../platform/phone/phone";
+import { isScreenGone } from "../../../sdk/screenBound";
 import { getFailureMessage, MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "./MyAsyncCallback";
 import * as MyRPC from "./MyRPC";
 import * as NativeBridge from "./NativeBridge";
@@ -18,6 +19,7 @@ export function checkVersion(asked: boolean) {
 }
 
 function offer(url: string) {
+  if (isScreenGone()) return;
   phone.confirm("有版本更新,确定更新吗?", "版本提示", ["确定", "取消"], (button) => {
     if (button === 1) NativeBridge.openDefaultBrowser(url);
   });

@@ -1,5 +1,6 @@
 // Keeps the page address and the browser's history in step with the app's places.
 import type { SimplePlace } from "../../../sdk/SimplePlace";
+import { isSilent } from "../../../sdk/screenBound";
 import { getPlace, getToken } from "./AppPlaceHistoryMapper";
 import * as GestureLock from "./GestureLock";
 import * as MyFactoryImpl from "./MyFactoryImpl";
@@ -33,6 +34,7 @@ export function start(fallback: SimplePlace) {
 
 /** One step back, done when the screen before is there. The first entry of the app leads home instead of out. */
 export function back(): Promise<void> {
+  if (isSilent()) return Promise.resolve();
   if (stepping) return stepping.then(back);
   if (depth === 0) {
     replace(homeOrPreLogin());
@@ -51,6 +53,7 @@ export function back(): Promise<void> {
 
 /** Goes to a place that takes the present one's entry, so that no step back leads to that one again. */
 export function replace(place: SimplePlace) {
+  if (isSilent()) return;
   write("replaceState", place);
   MyFactoryImpl.goTo(place);
 }

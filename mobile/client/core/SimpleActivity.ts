@@ -2,6 +2,7 @@ import * as phone from "../../../platform/phone/phone";
 import { attempt } from "../../../sdk/failures";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import type { SimpleView } from "../../../sdk/SimpleView";
+import { changeScreen } from "../../../sdk/screenBound";
 import { loadScreen, type ScreenClass, screenOf } from "./AppSimpleActivityMapperImpl";
 import * as PlaceHistory from "./PlaceHistory";
 import type { ViewName } from "./places";
@@ -26,6 +27,7 @@ export class SimpleActivity {
 
   /** Shows the screen, or a stand-in until its code has come. The app's first screen has been waited for already. */
   start(isFirst: boolean) {
+    changeScreen();
     MessageDialog.hide();
     UsageStats.trackPageview(this.place.area.name, this.place.view);
     const view = this.place.view as ViewName;

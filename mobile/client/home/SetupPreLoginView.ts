@@ -1,7 +1,9 @@
 import "../resources/kit/welcome.css";
 import { html } from "lit-html";
+import * as LoginEvent from "../core/LoginEvent";
 import * as MobileConstants from "../core/MobileConstants";
 import * as NativeBridge from "../core/NativeBridge";
+import * as PlaceHistory from "../core/PlaceHistory";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
@@ -13,6 +15,12 @@ export class SetupPreLoginView extends PhoneView {
   protected override readonly showHeader = false;
   protected override readonly swipesBack = false;
   protected override readonly next = ["SetupLoginView", "SetupUserRegisterView"] as const;
+
+  /** The login can still come true here: its answer was slow, or the network was away. */
+  override onLoad() {
+    super.onLoad();
+    this.own(LoginEvent.on((loggedIn) => loggedIn && PlaceHistory.replace(PlaceHistory.homeOrPreLogin())));
+  }
 
   protected override content() {
     return html`

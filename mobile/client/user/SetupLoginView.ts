@@ -113,19 +113,15 @@ export class SetupLoginView extends PhoneView {
     const phoneNo = user.phoneNo ?? "";
     MySession.setUser(user);
     GestureLock.restore(phoneNo);
-    if (user.status === UserStatus.未激活) this.tellAboutPassword();
+    if (user.status === UserStatus.未激活) {
+      MessageDialog.announce("登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。");
+    }
     if (user.currentVehicle) {
       rememberUser(phoneNo);
       this.leave();
     } else {
       this.goTo(vehicleStep(user));
     }
-  }
-
-  /** Stands on the next screen; here the change of screens would close it at once. */
-  private tellAboutPassword() {
-    const message = "登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。";
-    this.own(() => setTimeout(() => MessageDialog.alert(message), 500));
   }
 
   private leave() {
@@ -144,7 +140,7 @@ export class SetupLoginView extends PhoneView {
     const home = new HomePlace("SetupHomeView");
     if (preLogin.get()) this.goTo(home);
     else await this.goBack();
-    // A reload forgets where the user came from, and a slow answer can find him there again
+    // A reload forgets where the user came from
     if (MyFactoryImpl.currentPlace()?.view === "SetupPreLoginView") MyFactoryImpl.goTo(home);
   }
 }

@@ -1,7 +1,8 @@
 import { html, nothing } from "lit-html";
 import type { UUser } from "../../shared/model/UUser";
+import { WebTransException } from "../../shared/wire/WebTransException";
 import * as Md5 from "../core/Md5";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
@@ -9,7 +10,7 @@ import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
-import { carInFlow, checkedPhone, newAccount, stepStrip } from "./registration";
+import { carInFlow, checkedPhone, newAccount, stepStrip, tellAboutAccount } from "./registration";
 
 /** The second step to an account: takes the password, opens the account and logs it in. */
 export class SetupUserRegisterPasswordView extends PhoneView {
@@ -62,7 +63,7 @@ export class SetupUserRegisterPasswordView extends PhoneView {
         const key = user?.pwkey ?? null;
         newAccount.put({ phone, key });
         this.login(phone, password, key);
-      }),
+      }, reportRegisterFailure),
     );
   }
 
@@ -82,4 +83,10 @@ export class SetupUserRegisterPasswordView extends PhoneView {
     carInFlow.put(true);
     this.goTo(new UserPlace("SetupRegisterCarView"));
   }
+}
+
+/** The account can be his own, opened by a call whose answer got lost. */
+function reportRegisterFailure(failure: unknown) {
+  if (failure instanceof WebTransException && failure.code === "L-W02") tellAboutAccount();
+  else reportFailure(failure);
 }

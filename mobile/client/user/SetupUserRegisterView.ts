@@ -1,7 +1,6 @@
 import { html } from "lit-html";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as NativeBridge from "../core/NativeBridge";
 import { UserPlace } from "../core/places";
@@ -11,8 +10,7 @@ import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import { RegisterButton } from "../core/ui/RegisterButton";
 import * as FieldCheck from "../core/util/FieldCheck";
-import { preLogin } from "./loginGate";
-import { checkedPhone, stepStrip, typedBefore } from "./registration";
+import { checkedPhone, stepStrip, tellAboutAccount, typedBefore } from "./registration";
 
 /** The first step to an account: proves the phone number with a code from a text message. */
 export class SetupUserRegisterView extends PhoneView {
@@ -89,15 +87,8 @@ export class SetupUserRegisterView extends PhoneView {
     if (!this.checkOnline()) return;
     if (!this.hasPhoneNumber()) return this.phone.showError();
     this.codeButton.requestCode("REGISTER", (answer) => {
-      if (answer === "") MessageDialog.alert("手机号码已经注册了，请登录", () => this.goToLogin());
+      if (answer === "") tellAboutAccount();
     });
-  }
-
-  /** Also from the terms of service, if he has gone to read them meanwhile. */
-  private goToLogin() {
-    // Or it would lead back to this form
-    preLogin.put(true);
-    MyFactoryImpl.goTo(new UserPlace("SetupLoginView"));
   }
 
   private onNextTap() {

@@ -1,6 +1,7 @@
 // How a screen that needs a user gets one: for a guest it leaves what shall happen after the login, and goes to
 // `SetupLoginView`. Without such an action the login leads back to the screen itself.
 import type { SimplePlace } from "../../../sdk/SimplePlace";
+import { isScreenGone } from "../../../sdk/screenBound";
 import type { UUser } from "../../shared/model/UUser";
 import type { LoginHandler } from "../core/LoginEvent";
 import { LocalUserInfo } from "../core/local/LocalUserInfo";
@@ -33,6 +34,7 @@ export const preLogin = MyFactoryImpl.slot<true>("preLogin", "SetupPreLoginView"
 
 /** Leaves the login for the screen before it, without showing that one, and lets the action lead on from there. */
 export async function handOff(action: LoginHandler) {
+  if (isScreenGone()) return;
   afterLogin.take();
   SimpleActivityManager.ignoreNextChange();
   await PlaceHistory.back();

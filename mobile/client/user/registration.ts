@@ -1,7 +1,11 @@
 // What the steps of a registration leave for one another, and the strip that shows how far the user has come.
 import { html, nothing } from "lit-html";
-import { slot } from "../core/MyFactoryImpl";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import { UserPlace } from "../core/places";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { preLogin } from "./loginGate";
+
+const { slot } = MyFactoryImpl;
 
 /** What was typed before the user went to read the terms. It stays until the number has been checked. */
 export const typedBefore = slot<{ phone: string; code: string }>(UserPlace.KEY, "SetupUserRegisterView");
@@ -16,6 +20,15 @@ export const newAccount = slot<{ phone: string; key: string | null }>("newAccoun
 // registration.
 export const carInFlow = slot<true>("registerFlow", "SetupRegisterCarView");
 export const jszInFlow = slot<true>("registerFlow", "SetupRegisterJszView");
+
+/** Leads somebody to the login whose number has an account already. */
+export function tellAboutAccount() {
+  MessageDialog.alert("手机号码已经注册了，请登录", () => {
+    // Or the login would lead back to the registration
+    preLogin.put(true);
+    MyFactoryImpl.goTo(new UserPlace("SetupLoginView"));
+  });
+}
 
 const steps = ["验证手机号", "设置密码", "登记车辆", "登记驾驶证"];
 

@@ -1,3 +1,4 @@
+import { isSilent } from "../../../../sdk/screenBound";
 import { transport } from "../../../../settings.json";
 import type { ArgumentsOf, Method, Methods, ResultOf, Service } from "../../../shared/wire";
 import { startCall } from "../../../shared/wire/call";
@@ -50,6 +51,7 @@ export function stubOf<M extends Methods>(service: Service<M>) {
 }
 
 function send(service: Service, name: string, args: unknown[]) {
+  if (isSilent()) return;
   const callback = args.pop() as AsyncCallback<unknown>;
   let call: ReturnType<typeof startCall>;
   try {

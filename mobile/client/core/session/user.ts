@@ -16,7 +16,11 @@ export let insureUser: Insureuser | null | undefined;
 /** Replies to the user's feedback that are still unread. PushMsgUtil keeps the list. */
 export let unreadReplyMsgs: UPushMessage[] = [];
 
+/** Counts the sessions: it changes when somebody logs in or out, not when the user's record does. */
+export let sessionNo = 0;
+
 export function setUser(next: UUser | undefined) {
+  if (next?.userId !== user?.userId) sessionNo++;
   user = next;
   insureUser = undefined;
   unreadReplyMsgs = [];

@@ -2,6 +2,7 @@
 // before the lock comes, and when the screen is left.
 import "../../resources/kit/sheet.css";
 import { html, render } from "lit-html";
+import { isSilent } from "../../../../sdk/screenBound";
 import * as MyFactoryImpl from "../MyFactoryImpl";
 import { coverPage } from "./coverPage";
 
@@ -9,6 +10,7 @@ let close: (() => void) | undefined;
 
 /** Shows the content, one element, in place of the sheet before. The label is its name for screen readers. */
 export function show(label: string, content: unknown) {
+  if (isSilent()) return;
   hide();
   const sheet = document.createElement("div");
   sheet.className = "ui-sheet";

@@ -1,6 +1,7 @@
 // The one dialog of the app: loading panel, progress box, alert and confirm. Showing one replaces the one before.
 import "../../resources/kit/dialog.css";
-import { html, render, type TemplateResult } from "lit-html";
+import { html, nothing, render, type TemplateResult } from "lit-html";
+import { isScreenGone, isSilent } from "../../../../sdk/screenBound";
 import { picture } from "../../resources/picture";
 import { coverPage } from "./coverPage";
 
@@ -13,7 +14,11 @@ interface Button {
 }
 
 let root: HTMLElement | undefined;
+/** Gives back what the open box has taken; it also stands for that box. */
 let release: (() => void) | undefined;
+/** What is said on a screen that didn't ask waits here until no other box is open. */
+const waiting: (() => void)[] = [];
+let turn: ReturnType<typeof setTimeout> | undefined;
 
 /** Covers the screen below its header while the server is asked for the content. */
 export function loading() {
@@ -22,16 +27,16 @@ export function loading() {
       <img src=${picture("images/2.0/loading.gif")} width="40" height="40" alt="" />
       <div>努力加载中...</div>
     </div>`;
-  show(panel, { wholly: false });
+  if (!isScreenGone()) show(panel, { ground: "", wholly: false });
 }
 
-/** A small box with a spinner. Whoever shows it hides it. */
+/** A small box with a spinner. It keeps taps away at once, but shows only when the answer takes its time. */
 export function progress(message: Message) {
-  show(html`
-    <div class="Shadow"></div>
+  const box = html`
     <div class="minimessagedialog_infoPanel" role="status">
       <div class="ui-progress"><i class="load2"></i><span>${message}</span></div>
-    </div>`);
+    </div>`;
+  if (!isScreenGone()) show(box, { ground: "Shadow Shadow_late" });
 }
 
 /** A message with one button. */
@@ -51,37 +56,67 @@ export function confirm(
   ]);
 }
 
+/** A message that survives a change of screens: it comes when the next one stands there and no other box is open. */
+export function announce(message: Message) {
+  if (!isSilent()) wait(() => alert(message));
+}
+
 export function hide() {
+  if (isScreenGone()) return; // What stands there now is another screen's
   release?.();
   release = undefined;
-  root?.remove();
+  // A box that follows at once takes its place without a flicker
+  queueMicrotask(() => release || root?.remove());
+  callNext();
+}
+
+/** Answers how to close the box that is open now, and none that comes later. */
+export function closerOfPresentBox() {
+  const box = release;
+  return () => {
+    if (box && box === release) hide();
+  };
+}
+
+function wait(say: () => void) {
+  waiting.push(say);
+  callNext();
+}
+
+function callNext() {
+  clearTimeout(turn);
+  if (waiting.length) turn = setTimeout(() => !release && waiting.shift()?.(), 400);
 }
 
 function ask(message: Message, buttons: Button[]) {
+  if (isSilent()) return;
+  if (isScreenGone()) return wait(() => ask(message, buttons));
   // Hidden first, so that what the handler itself puts up stays
   const tap = (button: Button) => {
     hide();
     button.onTap?.();
   };
   show(html`
-    <div class="Shadow"></div>
-    <div class="ui-dialog" role="alertdialog" aria-modal="true" aria-labelledby="dialog-message" tabindex="-1">
-      <div class="ui-dialog_text" id="dialog-message">${message}</div>
-      <div class="ui-dialog_row">
-        ${buttons.map(
-          (button, i) => html`
-            <button type="button" class=${i < buttons.length - 1 ? "dialog_cancelBtn" : "dialog_okBtn"}
-              @click=${() => tap(button)}>${button.label}</button>`,
-        )}
+    <div class="ui-dialogplace">
+      <div class="ui-dialog" role="alertdialog" aria-modal="true" aria-labelledby="dialog-message" tabindex="-1">
+        <div class="ui-dialog_text" id="dialog-message">${message}</div>
+        <div class="ui-dialog_row">
+          ${buttons.map(
+            (button, i) => html`
+              <button type="button" class=${i < buttons.length - 1 ? "dialog_cancelBtn" : "dialog_okBtn"}
+                @click=${() => tap(button)}>${button.label}</button>`,
+          )}
+        </div>
       </div>
     </div>`);
   root?.querySelector<HTMLElement>(".ui-dialog")?.focus();
 }
 
-function show(content: TemplateResult, reach?: { wholly: boolean }) {
+/** The dark ground stays while one box follows another. */
+function show(box: TemplateResult, { ground = "Shadow", wholly = true } = {}) {
   hide();
   root ??= document.createElement("div");
-  render(content, root);
-  document.body.append(root);
-  release = coverPage(hide, reach);
+  render(html`${ground ? html`<div class=${ground}></div>` : nothing}${box}`, root);
+  if (!root.isConnected) document.body.append(root);
+  release = coverPage(hide, { wholly });
 }

@@ -1,6 +1,6 @@
 import "../../resources/kit/form.css";
 import { WebTransException } from "../../../shared/wire/WebTransException";
-import { MyAsyncCallback, reportFailure } from "../MyAsyncCallback";
+import { MyAsyncCallbackEverywhere, reportFailure } from "../MyAsyncCallback";
 import * as MyRPC from "../MyRPC";
 import * as UsageStats from "../UsageStats";
 import * as MessageDialog from "./MessageDialog";
@@ -39,16 +39,12 @@ export class RegisterButton {
     const phoneNo = this.phone.getText();
     if (!this.checkRequest(phoneNo)) return;
     this.startCountdown();
-    // It shows no dialog, so it must close none: the user may have gone on with the code already
-    const callback = {
-      onSuccess: onAnswer,
-      onFailure: (failure: unknown) => {
-        onFailure(failure);
-        // The server never heard of it, so there is nothing to wait for
-        if (!(failure instanceof WebTransException)) this.reset();
-        else if (`${failure.code} ${failure.message}`.includes("SMS-05")) this.feedbackRequested = true;
-      },
-    };
+    const callback = new MyAsyncCallbackEverywhere(onAnswer, (failure) => {
+      onFailure(failure);
+      // The server never heard of it, so there is nothing to wait for
+      if (!(failure instanceof WebTransException)) this.reset();
+      else if (`${failure.code} ${failure.message}`.includes("SMS-05")) this.feedbackRequested = true;
+    });
     setTimeout(() => MyRPC.getTraffRemoteService().getVerificationCode(phoneNo, purpose, callback), 3000);
   }
 
@@ -71,7 +67,7 @@ export class RegisterButton {
   private complain(phoneNo: string) {
     UsageStats.trackEvent("用户注册", "onclick", "用户注册-收不到验证码-意见反馈");
     MessageDialog.progress("意见反馈中...");
-    const callback = new MyAsyncCallback(() => MessageDialog.alert("谢谢您的反馈！"));
+    const callback = new MyAsyncCallbackEverywhere(() => MessageDialog.alert("谢谢您的反馈！"));
     setTimeout(() => MyRPC.getUserRemoteService().advise(`${phoneNo}收不到验证码`, "其他", callback), 3000);
   }
 

@@ -36,15 +36,10 @@ function clearCache() {
   }
   LocalRecordStore.clear();
   if (MyFactoryImpl.currentPlace()?.view !== "SetupRoadSpeedView") NativeBridge.delAllMediaFile();
-  const tellSuccess = () => MessageDialog.alert("清空应用缓存成功.");
-  tellSuccess();
-  MyRPC.getUserRemoteService().unLogin(
-    new MyAsyncCallbackWithoutMessage(() => {
-      logout();
-      MyFactoryImpl.removeParams(TraffPlace.KEY);
-      MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView"));
-      // The change of screens has closed it
-      tellSuccess();
-    }),
-  );
+  // The user is a guest at once: a slow answer would throw him out of what he does by then
+  MyRPC.getUserRemoteService().unLogin(new MyAsyncCallbackWithoutMessage());
+  logout();
+  MyFactoryImpl.removeParams(TraffPlace.KEY);
+  MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView"));
+  MessageDialog.announce("清空应用缓存成功.");
 }
