@@ -1,4 +1,4 @@
-import { test as base, type Clock, expect, type Page } from "@playwright/test";
+import { test as base, type Clock, expect, type Locator, type Page } from "@playwright/test";
 import { places, type ViewName } from "../mobile/client/core/places";
 
 export { expect };
@@ -53,6 +53,16 @@ export async function submitLogin(page: Page, phoneNo: string, password = "12345
   await page.getByLabel("手机号码").fill(phoneNo);
   await page.getByLabel("登录密码").fill(password);
   await page.getByRole("button", { name: "登录" }).tap();
+}
+
+/** Two taps at one spot, as fast as a finger that is not sure of the first. */
+export async function tapTwice(page: Page, button: Locator) {
+  await button.tap({ trial: true }); // waits until it stands still
+  const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  await tap();
+  await page.waitForTimeout(120);
+  await tap();
 }
 
 type Spot = [x: number, y: number];

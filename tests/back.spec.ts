@@ -41,6 +41,16 @@ test("goes to a screen that is not among those before", async ({ page }) => {
   expect(await page.evaluate(() => shown)).not.toContain("SetupLimit2View");
 });
 
+test("two steps back at the second screen lead home, not out of the app", async ({ page }) => {
+  await open(page);
+  await page.evaluate(async () => {
+    await PlaceHistory.back();
+    PlaceHistory.back();
+    await PlaceHistory.back();
+  });
+  await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+});
+
 test("a change that is to be ignored moves the address alone", async ({ page }) => {
   await open(page);
   await page.evaluate(() => SimpleActivityManager.ignoreNextChange());
@@ -75,6 +85,7 @@ test("a new day begins at the city's midnight, and at the return from a night in
 declare global {
   var MyFactoryImpl: typeof import("../mobile/client/core/MyFactoryImpl");
   var MyPhoneHandlerManager: typeof import("../mobile/client/core/MyPhoneHandlerManager");
+  var PlaceHistory: typeof import("../mobile/client/core/PlaceHistory");
   var SimpleActivityManager: typeof import("../mobile/client/core/SimpleActivityManager");
   var XxgzPlace: typeof import("../mobile/client/core/places").XxgzPlace;
   var days: number;

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { ViewName } from "../mobile/client/core/places";
-import { addressOf, expect, submitLogin, test } from "./app";
+import { addressOf, expect, submitLogin, tapTwice, test } from "./app";
 import { samplePage } from "./samplePage";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name });
@@ -57,10 +57,20 @@ for (const [phone, view, message] of [
   });
 }
 
-test("what waits for the login goes on after it", async ({ page }) => {
+test("what waits for the login goes on after it, once, and back leads to where the user was", async ({ page }) => {
   const body = await samplePage("sampleGate.ts");
   await page.route("/gate", (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body }));
-  await page.goto("/gate#UserPlace:SetupLoginView");
-  await submitLogin(page, "13800010086");
+  await page.goto("/gate#XxgzPlace:SetupXxgzServiceView");
+  await page.evaluate(() => {
+    location.hash = "UserPlace:SetupLoginView";
+  });
+  await page.getByLabel("手机号码").fill("13800010086");
+  await page.getByLabel("登录密码").fill("123456");
+  let calls = 0;
+  page.on("request", (request) => request.url().endsWith("remote/user") && calls++);
+  await tapTwice(page, button(page, "登录"));
   await expect(page).toHaveURL(/SetupAdviseView/);
+  expect(calls).toBe(1);
+  await page.goBack();
+  await expect(page).toHaveURL(/SetupXxgzServiceView/);
 });

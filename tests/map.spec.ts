@@ -77,12 +77,20 @@ test("where the map can't load, a notice stands in its place", async ({ page }) 
   await expect(terminal(page)).toBeVisible();
 });
 
-test("a map that doesn't come is given up after ten seconds", async ({ page, clock }) => {
-  await page.route(/CityMap/, () => {});
+test("a map that doesn't come can be asked for again, and still comes late", async ({ page, clock }) => {
+  let arrive = () => {};
+  await page.route(/CityMap.*js/, async (route) => {
+    await new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    await route.continue();
+  });
   await page.goto(addressOf("SetupTerminalMapView"));
   await expect(page.getByRole("status", { name: "努力加载中..." })).toBeVisible();
   await clock.runFor(11_000);
-  await expect(page.getByText("网络不给力,稍后再试试吧!")).toBeVisible();
+  await expect(page.getByRole("button", { name: "重试" })).toBeVisible();
+  arrive();
+  await expect(terminal(page)).toBeVisible();
 });
 
 for (const gpsFitsMap of [true, false])

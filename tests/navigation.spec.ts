@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, swipe, test } from "./app";
+import { addressOf, expect, swipe, tapTwice, test } from "./app";
 
 const title = (page: Page, text: string) => expect(page.locator(".HeaderTitle").last()).toHaveText(text);
 const address = (page: Page) => page.evaluate(() => location.hash);
@@ -73,6 +73,57 @@ test("header, swipe, back key and the browser's buttons go through the screens",
   await title(page, "SetupLimit2View");
 });
 
+test("a second quick tap is not for the page that the first has opened", async ({ page }) => {
+  await page.goto("/");
+  const login = page.getByRole("button", { name: "登录" });
+  await expect(login).toBeVisible();
+  const { x = 0, y = 0 } = (await login.boundingBox()) ?? {};
+  await page.evaluate(
+    ([x, y]) => {
+      globalThis.taps = [];
+      addEventListener("click", (event) => taps.push((event.target as Element).tagName), true);
+      // Whatever the next page has there
+      new MutationObserver(([change]) => {
+        const page = change?.addedNodes[0] as HTMLElement | undefined;
+        page?.insertAdjacentHTML("beforeend", `<a style="position: fixed; inset: 0; left: ${x}px; top: ${y}px"></a>`);
+      }).observe(document.querySelector(".ui-pages") as Node, { childList: true });
+    },
+    [x, y] as const,
+  );
+  await tapTwice(page, login);
+  await expect(page.getByLabel("手机号码")).toBeVisible();
+  expect(await page.evaluate(() => taps)).toEqual(["BUTTON", "MAIN"]);
+});
+
+test("a page that has nothing to show is no step back", async ({ page }) => {
+  await page.goto("/#XxgzPlace:SetupXxgzServiceView");
+  await title(page, "SetupXxgzServiceView");
+  await page.evaluate(() => {
+    location.hash = "UserPlace:SetupJszExistView";
+  });
+  await expect(page).toHaveURL(addressOf("SetupPreLoginView"));
+  await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+  await page.goBack();
+  await title(page, "SetupXxgzServiceView");
+});
+
+test("a screen that leads on while it is made is stopped, and the other one stands", async ({ page }) => {
+  const hasty = `export class SetupPreLoginView {
+    element = document.createElement("div");
+    constructor() {
+      history.replaceState(null, "", "#XxgzPlace:SetupLimitView");
+      dispatchEvent(new PopStateEvent("popstate"));
+    }
+    init() { document.title = "built"; }
+    onStop() { document.title = "stopped"; }
+    dispose() {}
+  }`;
+  await page.route("**/SetupPreLoginView*", (route) => route.fulfill({ contentType: "text/javascript", body: hasty }));
+  await page.goto("/#HomePlace:SetupPreLoginView");
+  await title(page, "SetupLimitView");
+  await expect(page).toHaveTitle("stopped");
+});
+
 test("what is tapped while a page is on its way comes when it stands", async ({ page }) => {
   await page.goto("/#XxgzPlace:SetupXxgzServiceView");
   await title(page, "SetupXxgzServiceView");
@@ -139,3 +190,53 @@ test("a screen whose code does not come tries again at a tap and when the networ
   await page.evaluate(() => dispatchEvent(new Event("online")));
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
 });
+
+test.describe("a screen whose file is gone", () => {
+  const gone = "**/SetupPreLoginView*.js";
+  /** Loads of the whole page, and a way to another screen. */
+  async function open(page: Page) {
+    const loads: string[] = [];
+    await page.goto("/#XxgzPlace:SetupXxgzServiceView");
+    await title(page, "SetupXxgzServiceView");
+    page.on("request", (request) => request.isNavigationRequest() && loads.push(request.url()));
+    await page.route(gone, (route) => route.fulfill({ status: 404 }));
+    await page.evaluate(() => {
+      location.hash = "HomePlace:SetupPreLoginView";
+    });
+    return loads;
+  }
+
+  test("comes with the server's newer version", async ({ page }) => {
+    await page.route("/", async (route) => {
+      const response = await route.fetch();
+      if (route.request().isNavigationRequest()) return route.fulfill({ response });
+      await page.unroute(gone);
+      await route.fulfill({ response, body: (await response.text()).replaceAll("/assets/index-", "/assets/newer-") });
+    });
+    const loads = await open(page);
+    await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+    await expect(page).toHaveURL(addressOf("SetupPreLoginView"));
+    expect(loads).toHaveLength(1);
+  });
+
+  test("is asked for again when there is no newer version, or the browser doesn't get it", async ({ page }) => {
+    const loads = await open(page);
+    const again = page.getByRole("button", { name: "重试" });
+    await expect(again).toBeVisible();
+    expect(loads).toHaveLength(0);
+    await page.route("/", async (route) => {
+      const response = await route.fetch();
+      if (route.request().isNavigationRequest()) return route.fulfill({ response });
+      await route.fulfill({ response, body: (await response.text()).replaceAll("/assets/index-", "/assets/newer-") });
+    });
+    await again.tap();
+    await expect.poll(() => loads.length).toBe(1);
+    await again.tap();
+    await expect(again).toBeVisible();
+    expect(loads).toHaveLength(1);
+  });
+});
+
+declare global {
+  var taps: string[];
+}

@@ -15,10 +15,41 @@ test.describe("on a phone that has never seen the app", () => {
   });
 });
 
-test("a network that goes half-way through the start only costs the login", async ({ page }) => {
-  await logIn(page);
-  await page.route("**/askForUser*", (route) => route.abort());
+for (const [way, signal] of [
+  ["the network returns", "online"],
+  ["he returns to the app", "visibilitychange"],
+] as const)
+  test(`a resident whom the start didn't find comes home when ${way}`, async ({ page }) => {
+    await logIn(page);
+    await page.route("**/askForUser*", (route) => route.abort());
+    await page.goto("/");
+    await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+    await page.unroute("**/askForUser*");
+    await nextCall(page, { method: "current", reply: { status: 500, text: "" } });
+    await page.evaluate((signal) => dispatchEvent(new Event(signal)), signal);
+    await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+    await page.evaluate((signal) => dispatchEvent(new Event(signal)), signal);
+    await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+    // The page for guests is no step back
+    await expect(page).toHaveURL(addressOf("SetupHomeView"));
+  });
+
+test("a first screen that doesn't come can be asked for again, and still comes late", async ({ page, clock }) => {
+  let arrive = () => {};
+  await page.route("**/SetupPreLoginView*.js", async (route) => {
+    await new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    await route.continue();
+  });
   await page.goto("/");
+  await expect(page.locator("#welcome")).toBeVisible();
+  await clock.runFor(10_000);
+  await page.getByRole("button", { name: "重试" }).tap();
+  await expect(page.getByRole("status", { name: "努力加载中..." })).toBeVisible();
+  await clock.runFor(10_000);
+  await expect(page.getByRole("button", { name: "重试" })).toBeVisible();
+  arrive();
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
 });
 
