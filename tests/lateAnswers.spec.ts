@@ -1,4 +1,5 @@
 import type { Page, Route } from "@playwright/test";
+import type { Order } from "../server/nextCall";
 import { addressOf, expect, submitLogin, test } from "./app";
 import { logIn, nextCall } from "./server";
 
@@ -21,6 +22,23 @@ const holdAnswer = (page: Page, endpoint: string) =>
     page.route(`**/remote/${endpoint}`, onCall, { times: 1 });
   });
 
+/** Hands in a driving licence and goes home before the answer, which it answers how to let come. */
+async function leaveTooEarly(page: Page, order: Order) {
+  await logIn(page);
+  await page.goto("/");
+  await expect(atHome(page)).toBeVisible();
+  await page.goto(addressOf("SetupRegisterJszView"));
+  await field(page, "驾驶证号").fill("900101199901010012");
+  await field(page, "档案编号").fill("900100111111");
+  await nextCall(page, { method: "queryJsz", ...order });
+  const answer = holdAnswer(page, "traff");
+  await button(page, "提交").tap();
+  const letCome = await answer;
+  await page.evaluate(() => history.back());
+  await expect(atHome(page)).toBeVisible();
+  return letCome;
+}
+
 /** Opens a question through the phone's menu key. */
 async function askToLeave(page: Page) {
   await page.keyboard.press("ContextMenu");
@@ -28,24 +46,12 @@ async function askToLeave(page: Page) {
   await expect(dialog(page)).toContainText("是否安全退出应用?");
 }
 
-for (const [outcome, status] of [
-  ["answer", 200],
-  ["failure", 502],
+for (const [outcome, order] of [
+  ["answer", {}],
+  ["failure", { reply: { status: 502, text: "" } }],
 ] as const) {
   test(`a late ${outcome} leaves the next screen and its question alone`, async ({ page }) => {
-    await logIn(page);
-    await page.goto("/");
-    await expect(atHome(page)).toBeVisible();
-    await page.goto(addressOf("SetupRegisterJszView"));
-    await field(page, "驾驶证号").fill("900101199901010012");
-    await field(page, "档案编号").fill("900100111111");
-    if (status !== 200) await nextCall(page, { method: "queryJsz", reply: { status, text: "" } });
-    const answer = holdAnswer(page, "traff");
-    await button(page, "提交").tap();
-    const letCome = await answer;
-
-    await page.evaluate(() => history.back());
-    await expect(atHome(page)).toBeVisible();
+    const letCome = await leaveTooEarly(page, order);
     await askToLeave(page);
     let calls = 0;
     page.on("request", (request) => {
@@ -59,6 +65,26 @@ for (const [outcome, status] of [
     await expect(dialog(page)).toBeHidden();
   });
 }
+
+test("a late answer that the login has expired leads out from everywhere", async ({ page }) => {
+  const letCome = await leaveTooEarly(page, { refusal: { code: "M-01" } });
+  await letCome();
+  await expect(button(page, "注册")).toBeVisible();
+});
+
+test("a position that isn't found is no matter of the next screen", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(atHome(page)).toBeVisible();
+  await page.goto(addressOf("SetupTerminalMapView"));
+  await page.evaluate(() => standIn?.set({ positionAnswer: "time-out" }));
+  await button(page, "定位").tap();
+  await page.evaluate(() => history.back());
+  await expect(atHome(page)).toBeVisible();
+  // The map's patience with the phone
+  await page.waitForTimeout(3500);
+  await expect(page.getByText("定位超时")).toBeHidden();
+});
 
 test("what was asked for everywhere is told on the next screen, once its question is answered", async ({ page }) => {
   await page.goto(addressOf("SetupUserRegisterView"));

@@ -44,6 +44,24 @@ for (const [phone, password, message, field] of [
   });
 }
 
+test("a second quick tap on a message doesn't reach the button below it", async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto(addressOf("SetupLoginView"));
+  await submitLogin(page, "13800010086", "654321");
+  const ok = await button(page, "确定").boundingBox();
+  const login = await page.getByText("登录", { exact: true }).boundingBox();
+  if (!ok || !login) throw new Error("Both stand there");
+  const y = Math.max(ok.y, login.y) + 4;
+  expect(y).toBeLessThan(Math.min(ok.y + ok.height, login.y + login.height));
+  let calls = 0;
+  page.on("request", (request) => request.url().includes("/remote/") && calls++);
+  await page.touchscreen.tap(180, y);
+  await page.touchscreen.tap(180, y);
+  await page.waitForTimeout(600);
+  expect(calls).toBe(0);
+  await expect(page.getByRole("alertdialog")).toBeHidden();
+});
+
 for (const [phone, view, message] of [
   ["13800010002", "SetupRegisterCarView", ""],
   ["13800010003", "SetupSelectRegisterCarView", ""],

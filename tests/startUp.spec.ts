@@ -82,9 +82,18 @@ test("the phone's menu empties the cache, which also logs out, and says so", asy
   await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
   await page.keyboard.press("ContextMenu");
   await page.getByRole("button", { name: "清空缓存" }).tap();
+  await nextCall(page, { method: "unLogin", delay: 1 });
+  const loggedOut = page.waitForResponse("**/remote/user");
   await page.getByRole("button", { name: "确定" }).tap();
   await expect(page).toHaveURL(addressOf("SetupPreLoginView"));
   await expect(page.getByRole("alertdialog")).toContainText("清空应用缓存成功.");
+  await page.getByRole("button", { name: "确定" }).tap();
+  await page.getByRole("button", { name: "注册" }).tap();
+  await loggedOut;
+  // A slow server neither says it again nor moves the user again
+  await page.waitForTimeout(600);
+  await expect(page.getByRole("alertdialog")).toBeHidden();
+  await expect(page).toHaveURL(addressOf("SetupUserRegisterView"));
 });
 
 test("the network going and coming back is told once each", async ({ page }) => {

@@ -94,6 +94,7 @@ function ask(message: Message, buttons: Button[]) {
   // Hidden first, so that what the handler itself puts up stays
   const tap = (button: Button) => {
     hide();
+    catchSecondTap();
     button.onTap?.();
   };
   show(html`
@@ -110,6 +111,14 @@ function ask(message: Message, buttons: Button[]) {
       </div>
     </div>`);
   root?.querySelector<HTMLElement>(".ui-dialog")?.focus();
+}
+
+/** The second of two quick taps on a button is not meant for what lies below it, nor for the box that follows. */
+function catchSecondTap() {
+  const shield = document.createElement("div");
+  shield.className = "ui-shield";
+  document.body.append(shield);
+  setTimeout(() => shield.remove(), 300);
 }
 
 /** The dark ground stays while one box follows another. */
