@@ -1,5 +1,5 @@
 import "../../resources/kit/frame.css";
-import { html, nothing } from "lit-html";
+import { html } from "lit-html";
 
 /** Stands where a list has nothing to show. */
 export const noDataPanel = (text: string) => html`
@@ -8,10 +8,10 @@ export const noDataPanel = (text: string) => html`
     <div class="noService_text">${text}</div>
   </div>`;
 
-/** Stands in the place of a page or a part of it that could not be brought, with the way to try again, if there is one. */
-export const networkFailurePanel = (retry?: () => void, text = "网络不给力!") => html`
+/** Stands in the place of a page or a part of it that could not be brought, with the way to try again. */
+export const networkFailurePanel = (retry: () => void, text = "网络不给力!") => html`
   <div class="notService" role="alert">
     <div class="ui-offline_image"></div>
     <div class="noService_text">${text}</div>
-    ${retry ? html`<button type="button" class="ui-button ui-button_plain" @click=${retry}>重试</button>` : nothing}
+    <button type="button" class="ui-button ui-button_plain" @click=${retry}>重试</button>
   </div>`;
