@@ -67,8 +67,9 @@ export async function tapTwice(page: Page, button: Locator) {
 
 type Spot = [x: number, y: number];
 
-/** Moves a finger over the screen. The browser may take it away to scroll. */
+/** Moves a finger over the screen, once that takes touches. The browser may take it away to scroll. */
 export async function swipe(page: Page, [x, y]: Spot, [endX, endY]: Spot) {
+  await expect(page.locator("body")).not.toHaveClass("ui-resting");
   const phone = await page.context().newCDPSession(page);
   const touch = (type: "touchStart" | "touchMove" | "touchEnd", touchPoints: { x: number; y: number }[]) =>
     phone.send("Input.dispatchTouchEvent", { type, touchPoints });

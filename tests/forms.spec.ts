@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, swipe, test } from "./app";
+import { addressOf, expect, swipe, tapTwice, test } from "./app";
 import { logIn } from "./server";
 
 test.use({ contextOptions: { reducedMotion: "reduce" } });
@@ -35,6 +35,12 @@ test("composed Chinese stays as it was chosen, also where letters become capital
   await page.keyboard.press("Enter");
   await expect(page.getByRole("textbox", { name: "车辆识别代码" })).toBeFocused();
   await expect(plate).toHaveValue("学8K3");
+});
+
+test("what the first of two quick taps has opened stays open", async ({ page }) => {
+  await tapTwice(page, page.getByRole("button", { name: "车辆类型" }));
+  await page.waitForTimeout(300);
+  await expect(page.getByRole("listbox")).toBeVisible();
 });
 
 test("the wheel turns under the finger and by keys; only its own button takes the choice", async ({ page }) => {

@@ -48,6 +48,7 @@ test("a second quick tap on a message doesn't reach the button below it", async 
   await page.setViewportSize({ width: 360, height: 640 });
   await page.goto(addressOf("SetupLoginView"));
   await submitLogin(page, "13800010086", "654321");
+  await button(page, "确定").tap({ trial: true });
   const ok = await button(page, "确定").boundingBox();
   const login = await page.getByText("登录", { exact: true }).boundingBox();
   if (!ok || !login) throw new Error("Both stand there");

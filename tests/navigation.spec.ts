@@ -92,7 +92,7 @@ test("a second quick tap is not for the page that the first has opened", async (
   );
   await tapTwice(page, login);
   await expect(page.getByLabel("手机号码")).toBeVisible();
-  expect(await page.evaluate(() => taps)).toEqual(["BUTTON", "MAIN"]);
+  expect(await page.evaluate(() => taps)).toEqual(["BUTTON", "BODY"]);
 });
 
 test("a page that has nothing to show is no step back", async ({ page }) => {

@@ -5,6 +5,9 @@ import type { ViewName } from "../mobile/client/core/places";
 import { addressOf, expect, test } from "./app";
 import { logIn } from "./server";
 
+// Half-way through a fade no text has its contrast
+test.use({ contextOptions: { reducedMotion: "reduce" } });
+
 /** Opens a screen by its address, with nothing that the screen before would have left for it. */
 async function open(page: Page, view: ViewName) {
   await page.goto(addressOf(view));

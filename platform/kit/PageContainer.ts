@@ -1,3 +1,5 @@
+import { restTaps } from "./restTaps";
+
 /** How a page comes in: from the right, the left, below or above; the old page leaves on the other side. */
 export type Slide = "SLIDE" | "SLIDE_REVERSE" | "SLIDE_UP" | "SLIDE_UP_REVERSE";
 
@@ -19,7 +21,6 @@ const end = {
 export class PageContainer {
   readonly element = document.createElement("main");
   private page: HTMLElement | undefined;
-  private wakeUp: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
     this.element.className = "ui-pages";
@@ -32,8 +33,8 @@ export class PageContainer {
     (document.activeElement as HTMLElement | null)?.blur();
     if (old) old.inert = true;
     this.element.append(page);
-    if (old) this.rest();
     if (old && slide && !document.hidden && !matchMedia("(prefers-reduced-motion: reduce)").matches) {
+      const endRest = restTaps(duration + 150);
       const timing = { duration, easing: "ease-in-out", fill: "both" } as const;
       const moves = [
         page.animate({ transform: [start[slide], "none"] }, timing),
@@ -41,18 +42,12 @@ export class PageContainer {
       ];
       // A tab that is hidden on the way draws no more frames and ends no animation
       const late = new Promise((resolve) => setTimeout(resolve, duration + 150));
-      this.rest(duration + 150);
       await Promise.race([late, Promise.allSettled(moves.map((move) => move.finished))]);
       for (const move of moves) move.cancel();
-      this.rest(0);
+      endRest();
+    } else if (old) {
+      restTaps(duration);
     }
     old?.remove();
-  }
-
-  /** Takes no taps for a moment: the second of two quick ones is not meant for what the first has brought. */
-  rest(milliseconds = duration) {
-    clearTimeout(this.wakeUp);
-    this.element.classList.add("ui-pages_resting");
-    this.wakeUp = setTimeout(() => this.element.classList.remove("ui-pages_resting"), milliseconds);
   }
 }

@@ -1,3 +1,4 @@
+import { restTaps } from "../../../platform/kit/restTaps";
 import * as phone from "../../../platform/phone/phone";
 import { attempt } from "../../../sdk/failures";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
@@ -16,13 +17,10 @@ export class SimpleActivity {
   readonly element = document.createElement("div");
   readonly place: SimplePlace;
   private view: SimpleView | undefined;
-  private readonly onReplace: () => void;
   private stopped = false;
 
-  /** The handler hears when a screen takes the place of its stand-in. */
-  constructor(place: SimplePlace, onReplace: () => void) {
+  constructor(place: SimplePlace) {
     this.place = place;
-    this.onReplace = onReplace;
   }
 
   /** Shows the screen, or a stand-in until its code has come. The app's first screen has been waited for already. */
@@ -53,7 +51,7 @@ export class SimpleActivity {
     if (this.stopped) return;
     this.close();
     this.open(() => new Screen());
-    this.onReplace();
+    restTaps();
   }
 
   private open(create: () => SimpleView) {

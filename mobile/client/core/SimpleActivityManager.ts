@@ -1,5 +1,6 @@
 // Turns a change of place into a change of screen.
 import type { PageContainer } from "../../../platform/kit/PageContainer";
+import { restTaps } from "../../../platform/kit/restTaps";
 import { raise } from "../../../sdk/failures";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import * as MyAnimationMapper from "./MyAnimationMapper";
@@ -24,7 +25,7 @@ export function start(container: PageContainer) {
 /** The next change of place changes nothing on the display. The screen there has done its work, and soon another comes. */
 export function ignoreNextChange() {
   ignoring = true;
-  display.rest(1000);
+  restTaps(1000);
 }
 
 /** Steps back until this place comes up, without showing those on the way. */
@@ -56,7 +57,7 @@ function stepBack() {
 function show(place: SimplePlace) {
   const slide = MyAnimationMapper.getAnimation(current?.place, place);
   const failures = current?.stop() ?? [];
-  const activity = new SimpleActivity(place, () => display.rest());
+  const activity = new SimpleActivity(place);
   const isFirst = !current;
   current = activity;
   activity.start(isFirst);

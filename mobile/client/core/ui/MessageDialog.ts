@@ -1,4 +1,5 @@
 // The one dialog of the app: loading panel, progress box, alert and confirm. Showing one replaces the one before.
+import { restTaps } from "../../../../platform/kit/restTaps";
 import "../../resources/kit/dialog.css";
 import { html, nothing, render, type TemplateResult } from "lit-html";
 import { isScreenGone, isSilent } from "../../../../sdk/screenBound";
@@ -94,7 +95,7 @@ function ask(message: Message, buttons: Button[]) {
   // Hidden first, so that what the handler itself puts up stays
   const tap = (button: Button) => {
     hide();
-    catchSecondTap();
+    restTaps();
     button.onTap?.();
   };
   show(html`
@@ -111,14 +112,6 @@ function ask(message: Message, buttons: Button[]) {
       </div>
     </div>`);
   root?.querySelector<HTMLElement>(".ui-dialog")?.focus();
-}
-
-/** The second of two quick taps on a button is not meant for what lies below it, nor for the box that follows. */
-function catchSecondTap() {
-  const shield = document.createElement("div");
-  shield.className = "ui-shield";
-  document.body.append(shield);
-  setTimeout(() => shield.remove(), 300);
 }
 
 /** The dark ground stays while one box follows another. */

@@ -1,3 +1,4 @@
+import { restTaps } from "../../../../platform/kit/restTaps";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 
 /**
@@ -5,6 +6,7 @@ import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
  * of reach meanwhile, unless a part of it stays in sight for use. Answers how to give the page back.
  */
 export function coverPage(close: () => void, { wholly = true } = {}) {
+  restTaps();
   const opener = document.activeElement;
   const page = document.querySelector("main");
   if (page) page.inert = wholly;
