@@ -24,6 +24,8 @@ export interface Area<View extends string> {
   readonly name: string;
   /** The place class's full name. */
   readonly key: string;
+  /** Where the area's screens lie. */
+  readonly folder: string;
   readonly views: readonly View[];
   /** The order of the screens for the page transitions. */
   order(ordinal: number, view: View): number;
@@ -36,7 +38,7 @@ export function placeOf<const View extends string>(
   views: readonly View[],
   order: Area<View>["order"],
 ) {
-  const area: Area<View> = { name, key: `com.ketrel.mobile.client.${folder}.${name}`, views, order };
+  const area: Area<View> = { name, key: `com.ketrel.mobile.client.${folder}.${name}`, folder, views, order };
   return class extends SimplePlace<View> {
     static readonly area = area;
     readonly area = area;

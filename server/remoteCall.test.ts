@@ -52,7 +52,7 @@ class Browser {
 
   async call(service: Service, name: string, ...args: unknown[]) {
     const call = startCall(service, address, name, args);
-    const response = await this.post(transport.remoteCallPathPrefix + service.endpoint, encode(call.payload));
+    const response = await this.post(transport.remoteCallPathPrefix + service.endpoint, encode(call.payload, ""));
     return response.status === 200 ? call.readAnswer(await response.text()) : response.status;
   }
 }
@@ -65,8 +65,8 @@ beforeEach(() => {
 test("only signed calls are answered", async () => {
   const { payload } = startCall(UserRemoteService, address, "advise", ["收不到\r\n验证码|", "其他"]);
   const path = `${transport.remoteCallPathPrefix}user`;
-  expect((await browser.post(path, encode(payload))).status).toBe(200);
-  expect((await browser.post(path, encode(payload).toLowerCase())).status).toBe(403);
+  expect((await browser.post(path, encode(payload, ""))).status).toBe(200);
+  expect((await browser.post(path, encode(payload, "").toLowerCase())).status).toBe(403);
   expect((await browser.post(path, "")).status).toBe(403);
 });
 
@@ -95,7 +95,7 @@ test.each([
   [
     "remote calls",
     `${transport.remoteCallPathPrefix}user`,
-    encode(startCall(UserRemoteService, "", "current", []).payload),
+    encode(startCall(UserRemoteService, "", "current", []).payload, ""),
   ],
 ])("%s obey the server's own pages alone", async (_title, path, body) => {
   const { port } = new URL(address);
@@ -118,7 +118,7 @@ test("three photos are taken, more is refused, and neither holds up the others",
   // 2048 × 1152 pixels full of detail, as text
   const photos = "/9j+".repeat(3 * 2 ** 19);
   const { payload } = startCall(UserRemoteService, address, "checkCode", [photos, ""]);
-  const body = encode(payload);
+  const body = encode(payload, "");
   const start = performance.now();
   expect(readSigned(Buffer.from(body))).toBe(payload);
   expect(performance.now() - start).toBeLessThan(1000);

@@ -1,7 +1,6 @@
 import { PageContainer } from "../../platform/kit/PageContainer";
 import { inTime } from "../../platform/map/inTime";
 import * as phone from "../../platform/phone/phone";
-import { preload } from "./core/AppSimpleActivityMapperImpl";
 import * as GestureLock from "./core/GestureLock";
 import * as LocalRecordStore from "./core/LocalRecordStore";
 import { WebVersion } from "./core/local/WebVersion";
@@ -11,9 +10,10 @@ import * as MySession from "./core/MySession";
 import * as NativeBridge from "./core/NativeBridge";
 import * as PlaceHistory from "./core/PlaceHistory";
 import { HomePlace, UserPlace, VersionPlace, type ViewName } from "./core/places";
-import * as RpcPayloadEncoder from "./core/RpcPayloadEncoder";
 import * as SimpleActivityManager from "./core/SimpleActivityManager";
+import { preload } from "./core/screens";
 import * as UsageStats from "./core/UsageStats";
+import { loadFailurePanel } from "./core/ui/fetchFor";
 import * as MessageDialog from "./core/ui/MessageDialog";
 import * as Toast from "./core/ui/Toast";
 import { openedAtStart } from "./version/guide";
@@ -37,8 +37,6 @@ function onPhoneTimeout() {
 }
 
 async function showFirstPlace() {
-  const platform = phone.device()?.platform;
-  if (platform) RpcPayloadEncoder.setDeviceText(`${platform} ${NativeBridge.getVersionName()}`);
   MyPhoneHandlerManager.start();
   await LocalRecordStore.open();
 
@@ -51,6 +49,8 @@ async function showFirstPlace() {
   MyFactoryImpl.goTo(first);
   for (const id of ["welcome", "loading", "version"]) document.getElementById(id)?.remove();
 
+  // What tells of a missing network must be there before that goes
+  setTimeout(loadFailurePanel, 1000);
   if (MyPhoneHandlerManager.isOnline) setTimeout(UsageStats.openFrame, 3000);
   setTimeout(checkVersion, 5000);
 }

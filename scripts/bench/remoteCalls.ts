@@ -47,7 +47,7 @@ export default function remoteCalls() {
     "JSON.parse": () => JSON.parse(json),
     "a call read": () => receiveCall(Violations, call.payload),
     "an answer read": () => call.readAnswer(answer),
-    "a call signed": () => encode(call.payload),
+    "a call signed": () => encode(call.payload, ""),
   };
   const times = new Map(Object.keys(steps).map((name) => [name, [] as number[]]));
   for (let run = 0; run < 41; run++)

@@ -1,3 +1,7 @@
+import { utf8Encode } from "./bytes";
+
+export { base64Encode, utf8Encode } from "./bytes";
+
 const shifts = [
   [7, 12, 17, 22],
   [5, 9, 14, 20],
@@ -5,15 +9,6 @@ const shifts = [
   [6, 10, 15, 21],
 ] as const;
 const sines = /* @__PURE__ */ Int32Array.from({ length: 64 }, (_, i) => Math.abs(Math.sin(i + 1)) * 2 ** 32);
-
-export const utf8Encode = (text: string) => new TextEncoder().encode(text);
-
-/** Base64 without "=" at the end. */
-export function base64Encode(bytes: Uint8Array) {
-  let binary = "";
-  for (let i = 0; i < bytes.length; i += 8192) binary += String.fromCharCode(...bytes.subarray(i, i + 8192));
-  return btoa(binary).replace(/=+$/, "");
-}
 
 /** The MD5 digest of a text in lower-case hexadecimal digits. */
 export function hex(text: string) {

@@ -2,7 +2,7 @@ import { createHash } from "node:crypto";
 import { expect, test, vi } from "vitest";
 import { transport } from "../../../settings.json";
 import * as Md5 from "./Md5";
-import { encode, interleave, setDeviceText } from "./RpcPayloadEncoder";
+import { encode, interleave } from "./RpcPayloadEncoder";
 
 test.each([
   ["", ""],
@@ -25,12 +25,11 @@ test.each([
   ["Android 2.0.0 ", "|Android 2.0.0 "],
 ])("signs a body without its line breaks and keeps them, device %j", (device, end) => {
   vi.setSystemTime(1_700_000_000_123);
-  setDeviceText(device);
   const payload = "7|0|违法\r\n查询|";
   const digest = createHash("md5")
     .update(`7|0|违法查询|${transport.signingConstant}1700000000123`)
     .digest("hex")
     .toUpperCase();
   const plain = Buffer.from(`${payload}|${digest}|1700000000123${end}`).toString("base64").replaceAll("=", "");
-  expect(encode(payload)).toBe(interleave(plain));
+  expect(encode(payload, device)).toBe(interleave(plain));
 });

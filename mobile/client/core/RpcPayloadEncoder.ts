@@ -1,19 +1,20 @@
 // Signs and wraps what the app sends to the server's remote services.
+import * as phone from "../../../platform/phone/phone";
 import { transport } from "../../../settings.json";
 import * as Md5 from "./Md5";
+import * as NativeBridge from "./NativeBridge";
 
 /** The phone's platform and the app's version; empty while the phone is unknown. */
-let deviceText = "";
-
-export function setDeviceText(text: string) {
-  deviceText = text;
+function deviceText() {
+  const platform = phone.device()?.platform;
+  return platform ? `${platform} ${NativeBridge.getVersionName()}` : "";
 }
 
 /** The body of a call: the payload with its signature, the time and the device, in shuffled Base64. */
-export function encode(payload: string) {
+export function encode(payload: string, phoneText = deviceText()) {
   const time = Date.now();
   const digest = Md5.hex(payload.replace(/[\r\n]/g, "") + transport.signingConstant + time).toUpperCase();
-  const device = deviceText.trim() ? `|${deviceText}` : "";
+  const device = phoneText.trim() ? `|${phoneText}` : "";
   return interleave(Md5.base64Encode(Md5.utf8Encode(`${payload}|${digest}|${time}${device}`)));
 }
 

@@ -1,16 +1,18 @@
 // Counts taps and page views through a hidden page of the statistics host. Nothing waits for it, and what it misses is
 // lost. "_" separates the parts of a message.
-import { statisticsPageUrl } from "./MobileConstants";
 
 declare global {
   /** The hidden page, once it has loaded. */
   var _baidutj: Window | null | undefined;
 }
 
-export function openFrame() {
+/** The app's first picture doesn't wait for the settings. */
+const findPage = async () => (await import("./MobileConstants")).statisticsPageUrl;
+
+export async function openFrame() {
   if (globalThis._baidutj) return;
   const frame = document.createElement("iframe");
-  frame.src = statisticsPageUrl;
+  frame.src = await findPage();
   frame.width = frame.height = "1";
   frame.ariaHidden = "true";
   frame.tabIndex = -1;
@@ -27,9 +29,11 @@ export const trackEvent = (category: string, action: string, label: string) =>
 /** Counts a screen by the class name of its place and its own name. */
 export const trackPageview = (page: string, view: string) => post(`trackPageview_${page}_${view}`);
 
-function post(message: string) {
+async function post(message: string) {
+  const page = globalThis._baidutj;
+  if (!page) return;
   try {
-    globalThis._baidutj?.postMessage(message, new URL(statisticsPageUrl).origin);
+    page.postMessage(message, new URL(await findPage()).origin);
   } catch {
     // Not worth troubling the user
   }

@@ -1,4 +1,4 @@
-import type { Screens } from "../core/AppSimpleActivityMapperImpl";
+import type { Screens } from "../core/screens";
 
 export const screens: Screens = {
   SetupVersionView: () => import("./SetupVersionView"),

@@ -1,7 +1,7 @@
 // Texts that tell who somebody is lie encrypted in the browser's storage. Encryption takes a moment and the store's
 // callers don't wait: they read from memory, and what they save is written behind them. In a phone with a protected
 // storage of its own, that one stands behind the same functions.
-import { base64Encode, utf8Encode } from "../Md5";
+import { base64Encode, utf8Encode } from "../bytes";
 
 /** Begins every encrypted text, and no text of a record. */
 const mark = "sealed:";

@@ -1,5 +1,5 @@
 import { nothing } from "lit-html";
-import type { ScreenClass } from "../AppSimpleActivityMapperImpl";
+import type { ScreenClass } from "../screens";
 import { fetchFor } from "./fetchFor";
 import { PhoneView } from "./PhoneView";
 

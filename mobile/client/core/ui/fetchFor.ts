@@ -1,10 +1,18 @@
 import { html } from "lit-html";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 import { reloadIfOutdated } from "../reloadIfOutdated";
-import { networkFailurePanel } from "./FormatUtil";
 import type { PhoneView } from "./PhoneView";
 
 const patience = 10_000;
+
+/** Comes after the app's first picture. Until then there is only its text. */
+export const loadFailurePanel = () =>
+  import("./FormatUtil").then(
+    ({ networkFailurePanel }) => networkFailurePanel,
+    () => (retry: () => void, text?: string) =>
+      html`
+      <button type="button" class="ui-wait" @click=${retry}><span>${text}</span><span class="ui-link">重试</span></button>`,
+  );
 
 const waitingPanel = html`<div class="ui-wait" role="status" aria-label="努力加载中..."><i class="load2"></i></div>`;
 
@@ -27,10 +35,11 @@ export function fetchFor<T>(
     };
     const begin = async () => {
       const now = ++tries;
-      const giveUp = () => {
-        if (!isOver && now === tries) draw(failurePanel);
+      const giveUp = async () => {
+        const panel = await loadFailurePanel();
+        if (!isOver && now === tries) draw(panel(tryAgain, "网络不给力,稍后再试试吧!"));
       };
-      screen.after(patience, giveUp);
+      screen.after(hasWaited && now === 1 ? 0 : patience, giveUp);
       try {
         const code = await load();
         if (isOver) return;
@@ -46,10 +55,9 @@ export function fetchFor<T>(
       draw(waitingPanel);
       begin();
     };
-    const failurePanel = networkFailurePanel(tryAgain, "网络不给力,稍后再试试吧!");
     screen.own(end);
     screen.own(MyPhoneHandlerManager.addOnlineHandler(tryAgain));
-    draw(hasWaited ? failurePanel : waitingPanel);
+    draw(waitingPanel);
     begin();
   });
 }
