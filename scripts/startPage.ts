@@ -39,9 +39,6 @@ function filesOf(screen: string, bundle: Rolldown.OutputBundle) {
     for (const sheet of chunk.viteMetadata?.importedCss ?? []) files.add(sheet);
     for (const file of chunk.imports) add(bundle[file]);
   };
-  const chunkWith = (module: RegExp) =>
-    Object.values(bundle).find((file) => file.type === "chunk" && file.moduleIds.some((id) => module.test(id)));
-  add(chunkWith(new RegExp(`/version/${screen}\\.ts$`)));
-  add(chunkWith(/\/version\/screens\.ts$/));
+  add(Object.values(bundle).find((file) => file.type === "chunk" && file.name === screen));
   return [...files];
 }

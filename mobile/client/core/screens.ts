@@ -8,7 +8,11 @@ export type ScreenClass = new () => SimpleView;
 /** An area's screens: every view with the module whose class has its name. */
 export type Screens = { readonly [View in ViewName]?: () => Promise<{ readonly [Name in View]: ScreenClass }> };
 
-const tables = import.meta.glob<Screens>("../*/screens.ts", { import: "screens" });
+const tables = {
+  // The app opens with the guide at its first start: no round trip for its one line
+  ...import.meta.glob<Screens>("../version/screens.ts", { import: "screens", eager: true }),
+  ...import.meta.glob<Screens>(["../*/screens.ts", "!../version/**"], { import: "screens" }),
+};
 const loaded = new Map<ViewName, ScreenClass>();
 
 /** The class of a view's screen, when its code is here already. */
@@ -16,7 +20,8 @@ export const screenOf = (view: ViewName) => loaded.get(view);
 
 export async function loadScreen(view: ViewName) {
   const area = places.find(({ area }) => (area.views as readonly string[]).includes(view))?.area;
-  const screens = await tables[`../${area?.folder}/screens.ts`]?.();
+  const table = tables[`../${area?.folder}/screens.ts`];
+  const screens = typeof table === "function" ? await table() : table;
   const module: Partial<Record<ViewName, ScreenClass>> | undefined = await screens?.[view]?.();
   const Screen = module?.[view] ?? (await import("./ui/PlaceholderView")).PlaceholderView;
   loaded.set(view, Screen);
