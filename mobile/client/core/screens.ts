@@ -9,9 +9,9 @@ export type ScreenClass = new () => SimpleView;
 export type Screens = { readonly [View in ViewName]?: () => Promise<{ readonly [Name in View]: ScreenClass }> };
 
 const tables = {
-  // The app opens with the guide at its first start: no round trip for its one line
-  ...import.meta.glob<Screens>("../version/screens.ts", { import: "screens", eager: true }),
-  ...import.meta.glob<Screens>(["../*/screens.ts", "!../version/**"], { import: "screens" }),
+  // The app opens with the guide or the home page: no round trip for their lines
+  ...import.meta.glob<Screens>(["../version/screens.ts", "../home/screens.ts"], { import: "screens", eager: true }),
+  ...import.meta.glob<Screens>(["../*/screens.ts", "!../version/**", "!../home/**"], { import: "screens" }),
 };
 const loaded = new Map<ViewName, ScreenClass>();
 
