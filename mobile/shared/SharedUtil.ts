@@ -37,7 +37,10 @@ export function isBankCardNumber(text: string): boolean {
   return sum % 10 === 0;
 }
 
-/** Writes a date in the phone's time zone. The pattern knows yyyy, MM, dd, HH, mm and ss. */
+/**
+ * Writes a date in the phone's time zone; the app's `DateUtil.format` counts in the city's. The pattern knows yyyy, MM,
+ * dd, HH, mm and ss.
+ */
 export function formatDate(pattern: string, date: Date): string {
   const fields: Record<string, number> = {
     yyyy: date.getFullYear(),
@@ -103,8 +106,4 @@ export function speedColor(speed: number): string {
   if (speed <= 15) return "#ff325e";
   if (speed <= 22) return "#ffb700";
   return "#a5d581";
-}
-
-export function isBlank(text: string | null | undefined): boolean {
-  return !text?.trim();
 }

@@ -11,7 +11,7 @@ import * as CellListPanel from "../core/ui/CellListPanel";
 import { networkFailurePanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
-import { keepCities } from "./HomeHeadComponent";
+import { keepCities } from "./HomeHeader";
 
 /** Lists the cities that the app serves. The one that is chosen becomes the current one. */
 export class SetupChooseCityView extends PhoneView {

@@ -15,10 +15,10 @@ import { PhoneView } from "../core/ui/PhoneView";
 import { SelectWidgetList } from "../core/ui/SelectWidgetList";
 import { backPage, vehicleStep } from "../user/loginGate";
 import { openedAtStart } from "../version/guide";
-import * as HomeHeadComponent from "./HomeHeadComponent";
-import { HomeSecondComponent2 } from "./HomeSecondComponent2";
+import * as HomeHeader from "./HomeHeader";
 import { updateRestriction } from "./restriction";
-import { SetupHomeViewSelectList } from "./SetupHomeViewSelectList";
+import { ServiceTiles } from "./ServiceTiles";
+import { UserPanel } from "./UserPanel";
 
 /** The home page: what is open for the user's car and licence, and the city's services with what is new in each. */
 export class SetupHomeView extends PhoneView {
@@ -26,8 +26,8 @@ export class SetupHomeView extends PhoneView {
   protected override readonly swipesBack = false;
   protected override readonly next = ["SetupClwzServiceView", "SetupJszServiceView", "SetupRealNameUserView"] as const;
   override readonly instead = findPlaceInstead();
-  private readonly panel = new HomeSecondComponent2(() => this.update());
-  private readonly services = new SetupHomeViewSelectList(
+  private readonly panel = new UserPanel(() => this.update());
+  private readonly services = new ServiceTiles(
     () => this.update(),
     (news) => this.panel.load(news),
   );
@@ -36,7 +36,7 @@ export class SetupHomeView extends PhoneView {
 
   override init() {
     this.element.classList.add("SetupHomeView");
-    HomeHeadComponent.forceConfiguredCity();
+    HomeHeader.forceConfiguredCity();
     tidyUp();
     this.services.showKnown();
     this.addTabBar(this.tabs);
@@ -66,7 +66,7 @@ export class SetupHomeView extends PhoneView {
     const failed = tiles?.length === 0 && MySession.user;
     const panel = failed ? nothing : this.panel.template();
     return html`
-      ${HomeHeadComponent.template()}
+      ${HomeHeader.template()}
       ${isLow.matches ? nothing : panel}
       <div class="ui-scroll ui-tabroom">
         <div class="home_SelectWidgetList_hp">
@@ -109,7 +109,7 @@ const offlineBar = html`
 function findPlaceInstead() {
   const { user } = MySession;
   if (user?.currentVehicle) return;
-  HomeHeadComponent.forceConfiguredCity();
+  HomeHeader.forceConfiguredCity();
   tidyUp();
   if (!user) return new HomePlace("SetupPreLoginView");
   askAboutCity();
@@ -117,7 +117,7 @@ function findPlaceInstead() {
 }
 
 function askAboutCity() {
-  HomeHeadComponent.updateCities();
+  HomeHeader.updateCities();
   updateRestriction();
 }
 

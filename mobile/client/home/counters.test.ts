@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { CarAndJszInfo } from "../traff/modal/CarAndJszInfo";
+import { CarAndJszInfo } from "../traff/CarAndJszInfo";
 import { countDays } from "./counters";
 
 afterEach(() => {

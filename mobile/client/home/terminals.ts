@@ -1,10 +1,10 @@
 // The self-service terminals of a city. The phone keeps the server's list for the day.
 import * as LocalRecordStore from "../core/LocalRecordStore";
-import { TerminalInfo } from "../core/local/TerminalInfo";
 import { newPoint, type Point } from "../core/MapApi";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as DateUtil from "../core/util/DateUtil";
+import { TerminalInfo } from "./TerminalInfo";
 
 export interface Terminal {
   name: string;

@@ -12,6 +12,7 @@ function demand(message: string, ...values: unknown[]) {
   if (!values.every(Boolean)) throw new Error(message);
 }
 
+/** Writes a date in the city's time zone; `SharedUtil.formatDate` counts in the phone's. */
 export function format(pattern: string, date: Date) {
   demand("格式或日期参数不可为空!", pattern, date);
   const clock = toClock(date).toISOString();

@@ -1,6 +1,6 @@
-import * as LocalRecordStore from "../../core/LocalRecordStore";
-import * as MySession from "../../core/MySession";
-import { CarAndJszInfo } from "../modal/CarAndJszInfo";
+import * as LocalRecordStore from "../core/LocalRecordStore";
+import * as MySession from "../core/MySession";
+import { CarAndJszInfo } from "./CarAndJszInfo";
 
 /** The user's record, or a new one. */
 export function loadCarAndJszInfo() {

@@ -1,5 +1,5 @@
-import { date, jsonRecord, text } from "../store/JsonRecordFactory";
-import { cityKeyed } from "./LocalCityKey";
+import { cityKeyed } from "../core/local/LocalCityKey";
+import { date, jsonRecord, text } from "../core/store/JsonRecordFactory";
 
 /** A city's self-service terminals, as the server sent them, for the day. */
 export class TerminalInfo extends jsonRecord({

@@ -11,12 +11,12 @@ import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as DateUtil from "../core/util/DateUtil";
 import { isNotBlank } from "../core/util/FieldCheck";
-import type { CarAndJszInfo } from "../traff/modal/CarAndJszInfo";
+import type { CarAndJszInfo } from "../traff/CarAndJszInfo";
 import * as TraffUtil from "../traff/TraffUtil";
 import { countDays, countPoints } from "./counters";
 
 /** The user's picture and plate, open violations, points left on the licence, and days to the next inspection. */
-export class HomeSecondComponent2 {
+export class UserPanel {
   private info = loadInfo();
   private readonly onChange: () => void;
 

@@ -8,7 +8,7 @@ import * as UsageStats from "../core/UsageStats";
 import type { SelectWidget } from "../core/ui/SelectWidgetList";
 import * as DateUtil from "../core/util/DateUtil";
 import { answerOf } from "./answerOf";
-import { keepCities } from "./HomeHeadComponent";
+import { keepCities } from "./HomeHeader";
 import { findNewestLine, type Line, loadFastClaims } from "./newestLine";
 import * as newItems from "./newItems";
 import { findRestrictionLine, isForOtherPlate } from "./restriction";
@@ -26,7 +26,7 @@ interface Tile extends SelectWidget {
 const patience = 1500;
 
 /** The services of the current city as tiles, the newest message first. */
-export class SetupHomeViewSelectList {
+export class ServiceTiles {
   /** None as long as nobody knows the services. */
   tiles: Tile[] | undefined;
   /** When the list last looked for news by itself. */

@@ -1,0 +1,20 @@
+/** Service outlets of the toll card that the app shows until the server has answered with its own list. */
+export const ETCYywdEnum = [
+  { district: "云桥区", title: "云桥ETC营业厅", address: "云桥路286号", phone: "电话：09055500200" },
+  { district: "云桥区", title: "会堂街ETC服务点", address: "会堂街88号", phone: "电话：09055500201" },
+  { district: "云桥区", title: "书院路ETC服务点", address: "书院路300号", phone: "电话：09055500202" },
+  { district: "东岭区", title: "东岭ETC营业厅", address: "东岭路420号", phone: "电话：09055500203" },
+  { district: "东岭区", title: "青屏路ETC服务点", address: "青屏路860号", phone: "电话：09055500204" },
+  { district: "东岭区", title: "云台大道ETC服务点", address: "云台大道1210号", phone: "电话：09055500205" },
+  { district: "北渡区", title: "北原ETC营业厅", address: "北原大道520号", phone: "电话：09055500206" },
+  { district: "北渡区", title: "苇声街ETC服务点", address: "苇声街150号", phone: "电话：09055500207" },
+  { district: "苇湖区", title: "苇湖ETC营业厅", address: "苇湖路180号", phone: "电话：09055500208" },
+  { district: "苇湖区", title: "湖光街ETC服务点", address: "湖光街260号", phone: "电话：09055500209" },
+  { district: "苇湖区", title: "西渡路ETC服务点", address: "西渡路160号", phone: "电话：09055500210" },
+  { district: "南汀区", title: "南汀ETC营业厅", address: "南汀大道820号", phone: "电话：09055500211" },
+  { district: "南汀区", title: "站前ETC服务点", address: "站前大道350号", phone: "电话：09055500212" },
+  { district: "南汀区", title: "荷塘街ETC服务点", address: "荷塘街400号", phone: "电话：09055500213" },
+  { district: "沙浦区", title: "沙浦ETC营业厅", address: "沙浦路556号", phone: "电话：09055500214" },
+  { district: "沙浦区", title: "货场路ETC服务点", address: "货场路156号", phone: "电话：09055500215" },
+  { district: "沙浦区", title: "锻工街ETC服务点", address: "锻工街100号", phone: "电话：09055500216" },
+];
