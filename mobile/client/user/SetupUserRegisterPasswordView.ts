@@ -1,4 +1,4 @@
-import { html, nothing } from "lit-html";
+import { html } from "lit-html";
 import type { UUser } from "../../shared/model/UUser";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import * as Md5 from "../core/Md5";
@@ -17,6 +17,7 @@ export class SetupUserRegisterPasswordView extends PhoneView {
   protected override readonly next = ["SetupRegisterCarView"] as const;
 
   private readonly phone = checkedPhone.get();
+  override readonly instead = this.phone ? undefined : new UserPlace("SetupUserRegisterView");
   private readonly password = new MTextBox({
     title: "登录密码",
     placeholder: "请输入6-12位的密码",
@@ -29,12 +30,7 @@ export class SetupUserRegisterPasswordView extends PhoneView {
     return "设置密码";
   }
 
-  override init() {
-    if (!this.phone) this.goBack();
-  }
-
   protected override content() {
-    if (!this.phone) return nothing;
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.submit()}>
         ${this.password.element}
