@@ -3,9 +3,10 @@ import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { isSilent } from "../../../sdk/screenBound";
 import type { ViewName } from "./places";
+import { getPerson, isPresent } from "./session/person";
 
 let place: SimplePlace | undefined;
-const params = new Map<string, Map<ViewName, unknown>>();
+const params = new Map<string, Map<ViewName, { value: unknown; owner: ReturnType<typeof getPerson> }>>();
 
 export const placeChange = new SimpleEvent<SimplePlace>();
 
@@ -18,7 +19,11 @@ export function goTo(next: SimplePlace) {
   placeChange.fire(next);
 }
 
-/** One value that a screen leaves for another. It is declared once, beside the screen that reads it. */
+/**
+ * One value that a screen leaves for another. It is declared once, beside the screen that reads it. It belongs to who left
+ * it: the next user of the phone finds the slot empty, but a guest keeps his values when he logs in. So what is meant for
+ * whoever logs in next is left after the logout.
+ */
 export interface Slot<T> {
   put(value: T): void;
   get(): T | undefined;
@@ -28,11 +33,14 @@ export interface Slot<T> {
 
 /** A slot under a place's key, or under a key of its own, for the view that reads it. */
 export function slot<T>(key: string, view: ViewName): Slot<T> {
-  const get = () => params.get(key)?.get(view) as T | undefined;
+  const get = () => {
+    const entry = params.get(key)?.get(view);
+    return entry && isPresent(entry.owner) ? (entry.value as T) : undefined;
+  };
   return {
     put(value) {
-      const views = params.get(key) ?? new Map<ViewName, unknown>();
-      params.set(key, views.set(view, value));
+      const views = params.get(key) ?? new Map();
+      params.set(key, views.set(view, { value, owner: getPerson() }));
     },
     get,
     take() {

@@ -6,6 +6,7 @@ import * as LocalRecordStore from "../LocalRecordStore";
 import * as LoginEvent from "../LoginEvent";
 import { LocalUserInfo } from "../local/LocalUserInfo";
 import * as NativeBridge from "../NativeBridge";
+import { setPerson } from "./person";
 
 /** The user who is logged in; none for a guest. Only setUser puts another in his place; his fields may change. */
 export let user: UUser | undefined;
@@ -22,6 +23,7 @@ export let sessionNo = 0;
 export function setUser(next: UUser | undefined) {
   if (next?.userId !== user?.userId) sessionNo++;
   user = next;
+  setPerson(next?.userId ?? null);
   insureUser = undefined;
   unreadReplyMsgs = [];
   if (next) setTimeout(() => NativeBridge.setJPushAlias(String(next.userId)), 1500);
