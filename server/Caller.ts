@@ -2,7 +2,8 @@ import { randomUUID } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import { MyTransCode } from "../mobile/shared/model/MyTransCode";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
-import type { Account, World } from "./World";
+import { type Account, accountsOf, loginsOf } from "./accounts";
+import type { World } from "./World";
 import { worldOf } from "./worlds";
 
 const notLoggedIn = () => new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
@@ -23,8 +24,8 @@ export class Caller {
 
   /** The account that is logged in; none for a guest. */
   get loggedIn(): Account | undefined {
-    const userId = this.world.logins.get(this.session ?? "");
-    return this.world.accounts.find(({ user }) => user.userId === userId);
+    const userId = loginsOf(this.world).get(this.session ?? "");
+    return accountsOf(this.world).find(({ user }) => user.userId === userId);
   }
 
   /** The same for methods that are not for guests. */
@@ -50,11 +51,11 @@ export class Caller {
   }
 
   logIn({ user }: Account) {
-    this.world.logins.set(this.startSession(), user.userId as number);
+    loginsOf(this.world).set(this.startSession(), user.userId as number);
   }
 
   logOut() {
-    this.world.logins.delete(this.session ?? "");
+    loginsOf(this.world).delete(this.session ?? "");
   }
 
   startSession() {

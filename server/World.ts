@@ -1,55 +1,28 @@
-import type { AdviseComment } from "../mobile/shared/model/AdviseComment";
-import type { JszResponse } from "../mobile/shared/model/JszResponse";
-import type { NewsCardWidthArticle } from "../mobile/shared/model/NewsCardWidthArticle";
-import type { TraffRecord } from "../mobile/shared/model/TraffRecord";
-import type { UadviseComment } from "../mobile/shared/model/UadviseComment";
-import type { UUser } from "../mobile/shared/model/UUser";
+/** All that the server knows: lists by name, each declared by `keep` where it is used. */
+export type World = Record<string, unknown>;
 
 /**
- * All that the server knows: the samples, and what people have changed since. What a service learns to keep gets a list
- * of its own here and its samples in `createWorld`; people's stored worlds take it over from there.
+ * Something that the server remembers, with what it begins with. Change what it gives as you like: what a call has changed
+ * is stored before its answer.
+ *
+ *     const commentsOf = keep<EventPointComment[]>("eventComments", () => []);
+ *     commentsOf(world).push(EventPointComment.of({ … }));
+ *
+ * The name stands in people's stored worlds: never rename it.
  */
-export interface World {
-  /** The last number that was given to anything. */
-  lastId: number;
-  accounts: Account[];
-  /** Who is logged in: user ids by session. */
-  logins: Map<string, number>;
-  /** The code sent last to each phone number. */
-  codes: Map<string, string>;
-  vehicles: Vehicle[];
-  licences: JszResponse[];
-  /** Those of vehicles and those of drivers. */
-  violations: TraffRecord[];
-  /** What users wrote to the traffic police, and the replies. */
-  advises: UadviseComment[];
-  replies: AdviseComment[];
-  news: News[];
-}
+export const keep =
+  <T extends object[] | Map<string | number, unknown>>(name: string, first: (world: World) => T) =>
+  (world: World): T => {
+    world[name] ??= first(world);
+    return world[name] as T;
+  };
 
-export interface Account {
-  user: UUser;
-  /** A digest, as the app sends it. */
-  password: string;
-}
+const numbersOf = keep("numbers", ({ lastId = 1000 }) => new Map([["lastId", lastId as number]]));
 
-/** A vehicle in the register. */
-export interface Vehicle {
-  hphm: string;
-  hpzl: string;
-  clsbdh: string;
-  /** Day of first registration. */
-  ccdjrq: string;
-  /** The owner's driving licence. */
-  jszh: string | null;
-  /** End of the inspection, "yyyy-MM-dd HH:mm:ss". */
-  yxqz: string;
+/** A number that nothing else in this world has. */
+export function nextId(world: World) {
+  const numbers = numbersOf(world);
+  const id = (numbers.get("lastId") ?? 0) + 1;
+  numbers.set("lastId", id);
+  return id;
 }
-
-/** A news card of one service. */
-export interface News {
-  service: string;
-  card: NewsCardWidthArticle;
-}
-
-export const nextId = (world: World) => ++world.lastId;

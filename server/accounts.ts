@@ -1,9 +1,24 @@
+// Who has an account, and who is logged in.
 import { PushType } from "../mobile/shared/model/PushType";
 import { UPushType } from "../mobile/shared/model/UPushType";
 import { UPushTypeGroup } from "../mobile/shared/model/UPushTypeGroup";
 import { UserStatus } from "../mobile/shared/model/UserStatus";
 import { UUser } from "../mobile/shared/model/UUser";
-import { type Account, nextId, type World } from "./World";
+import { keep, nextId, type World } from "./World";
+
+export interface Account {
+  user: UUser;
+  /** A digest, as the app sends it. */
+  password: string;
+}
+
+export const accountsOf = keep<Account[]>("accounts", () => []);
+
+/** Who is logged in: user ids by session. */
+export const loginsOf = keep<Map<string, number>>("logins", () => new Map());
+
+/** The code sent last to each phone number. */
+export const codesOf = keep<Map<string, string>>("codes", () => new Map());
 
 const reminderGroups = { 2: "交通违法", 4: "驾驶证", 5: "机动车", 6: "其他" };
 
@@ -28,9 +43,9 @@ export function addAccount(world: World, phoneNo: string, password: string, valu
     ...values,
   });
   const account = { user, password };
-  world.accounts.push(account);
+  accountsOf(world).push(account);
   return account;
 }
 
-export const findAccount = ({ accounts }: World, phoneNo: string | null) =>
-  accounts.find(({ user }) => user.phoneNo === phoneNo);
+export const findAccount = (world: World, phoneNo: string | null) =>
+  accountsOf(world).find(({ user }) => user.phoneNo === phoneNo);

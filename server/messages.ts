@@ -1,14 +1,21 @@
-// What is new for a user: messages of the traffic police, and news.
+// The messages of the traffic police to a user.
 import { RemindEnum } from "../mobile/shared/_enum/RemindEnum";
-import { ServiceInfo } from "../mobile/shared/_enum/ServiceInfo";
 import type { NewServiceInfoRequest } from "../mobile/shared/model/NewServiceInfoRequest";
-import { NewServiceInfoResponse } from "../mobile/shared/model/NewServiceInfoResponse";
 import { ReadStatus } from "../mobile/shared/model/ReadStatus";
 import { UPushMessage } from "../mobile/shared/model/UPushMessage";
 import type { UUser } from "../mobile/shared/model/UUser";
-import { toDayText, todayAt, toTimeText } from "./cityTime";
-import { type Notice, restrictionNotice } from "./samples/notices";
+import { toDayText, toTimeText } from "./cityTime";
 import { nextId, type World } from "./World";
+
+export interface Notice {
+  /** The key of the service it belongs to. */
+  service: string;
+  type: string;
+  title: string;
+  /** As the home page shows it. */
+  line: string;
+  text?: string;
+}
 
 /** The app knows no group for fast claims: it counts their messages, and never fetches one. */
 const fastClaims = 11;
@@ -43,20 +50,12 @@ export function send(world: World, user: UUser, notice: Notice, time = toTimeTex
   setUnread(user, [...unreadOf(user), message]);
 }
 
-/** Every morning drivers learn whether they may cross the river, and again when they take another vehicle. */
-export function sendRestriction(world: World, user: UUser) {
-  const hphm = user.currentVehicle?.hphm;
-  if (!hphm) return;
-  const notice = restrictionNotice(hphm);
-  const group = groupOf("xxgz_close");
-  const last = [...(user.readPushMessages ?? []), ...unreadOf(user)].findLast(
-    ({ groupId, pushTime }) => groupId === group && pushTime?.startsWith(toDayText()),
-  );
-  if (last?.pushMessage !== notice.line) send(world, user, notice, last ? toTimeText() : todayAt("08:00"));
-}
+/** The latest message of a service, read or not. */
+export const lastMessage = (user: UUser, service: string) =>
+  [...(user.readPushMessages ?? []), ...unreadOf(user)].findLast(({ groupId }) => groupId === groupOf(service));
 
 /** At first, what came this week is new. */
-const since = (time: Date | null) => (time ? toTimeText(time) : toDayText(-7));
+export const since = (time: Date | null) => (time ? toTimeText(time) : toDayText(-7));
 
 /** The messages of a service that the phone doesn't hold yet. */
 export const newMessages = (user: UUser, service: string, { lastPushTime }: NewServiceInfoRequest) =>
@@ -64,32 +63,9 @@ export const newMessages = (user: UUser, service: string, { lastPushTime }: NewS
     ({ groupId, pushTime }) => groupId === groupOf(service) && String(pushTime) > since(lastPushTime),
   );
 
-/** The same for the news. */
-export function newCards({ news }: World, service: string, { lastNewsTime, lastServiceTime }: NewServiceInfoRequest) {
-  const time = since(service === "jgxw_close" ? lastNewsTime : lastServiceTime);
-  return news.filter((item) => item.service === service && String(item.card.time) > time).map(({ card }) => card);
-}
-
-/** By service, how much the phone doesn't hold yet, with the newest line. */
-export function countNews(world: World, user: UUser, request: NewServiceInfoRequest) {
-  const counts = new Map<string, NewServiceInfoResponse>();
-  for (const { key: service } of ServiceInfo.values) {
-    const messages = newMessages(user, service, request);
-    const items = [
-      ...messages.map(({ pushTime, pushMessage }) => ({ pushTime, msg: pushMessage })),
-      ...newCards(world, service, request).map(({ time, articles }) => ({
-        pushTime: time,
-        msg: articles?.[0]?.title ?? null,
-      })),
-    ].sort((a, b) => (String(a.pushTime) < String(b.pushTime) ? 1 : -1));
-    if (!items[0]) continue;
-    const pushIds = messages.map(({ pushId }) => pushId as number);
-    const values = { ...items[0], city: request.city, service, counts: items.length, pushIds };
-    counts.set(service, NewServiceInfoResponse.of(values));
-  }
+/** The home page only counts them. */
+export const dropFastClaims = (user: UUser) =>
   setUnread(
     user,
     unreadOf(user).filter(({ groupId }) => groupId !== fastClaims),
   );
-  return counts;
-}

@@ -3,7 +3,27 @@ import { JszResponse } from "../mobile/shared/model/JszResponse";
 import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
 import { edition } from "../settings.json";
 import { toDayText } from "./cityTime";
-import { nextId, type Vehicle, type World } from "./World";
+import { vehicles } from "./people";
+import { keep, nextId, type World } from "./World";
+
+/** A vehicle in the register. */
+export interface Vehicle {
+  hphm: string;
+  hpzl: string;
+  clsbdh: string;
+  /** Day of first registration. */
+  ccdjrq: string;
+  /** The owner's driving licence. */
+  jszh: string | null;
+  /** End of the inspection, "yyyy-MM-dd HH:mm:ss". */
+  yxqz: string;
+}
+
+export const vehiclesOf = keep<Vehicle[]>("vehicles", () =>
+  vehicles.map(({ age, inspection, ...values }) => createVehicle(age, inspection, { hpzl: "02", ...values })),
+);
+
+export const licencesOf = keep<JszResponse[]>("licences", () => []);
 
 /** Days until a first licence ends, and until a renewed one does. */
 const [firstTerm, term] = [2191, 3652];
@@ -30,8 +50,8 @@ export const createVehicle = (
   values: Pick<Vehicle, "hphm" | "hpzl" | "clsbdh" | "jszh">,
 ): Vehicle => ({ ...values, ccdjrq: toDayText(-age), yxqz: `${toDayText(inspection)} 00:00:00` });
 
-export const findVehicle = ({ vehicles }: World, plate: { hphm: string | null; hpzl: string | null }) =>
-  vehicles.find(({ hphm, hpzl }) => hphm === plate.hphm && hpzl === plate.hpzl);
+export const findVehicle = (world: World, plate: { hphm: string | null; hpzl: string | null }) =>
+  vehiclesOf(world).find(({ hphm, hpzl }) => hphm === plate.hphm && hpzl === plate.hpzl);
 
 /** What the register tells those who know the vehicle's identification number. */
 export const detailsOf = ({ clsbdh, ccdjrq, jszh }: Vehicle) => ({ clsbdh, registerDate: ccdjrq, ownerJszh: jszh });

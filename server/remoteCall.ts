@@ -1,28 +1,18 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { setTimeout as wait } from "node:timers/promises";
 import { MyTransCode } from "../mobile/shared/model/MyTransCode";
-import type { Service } from "../mobile/shared/wire";
 import { type ReceivedCall, receiveCall, writeException } from "../mobile/shared/wire/call";
 import { IncompatibleServiceException } from "../mobile/shared/wire/IncompatibleServiceException";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
+import { type Handled, services } from "./areas";
 import { Caller } from "./Caller";
 import { takeOrder } from "./nextCall";
 import { readSigned } from "./signature";
 import { save } from "./worlds";
 
-type Handler = (caller: Caller, ...args: readonly unknown[]) => unknown;
-
-interface Handled {
-  service: Service;
-  methods: Record<string, Handler | Handler[]>;
-}
-
-/** By the file's name, which is the last part of the address. */
-const services = import.meta.glob<Handled>("./services/*.ts", { eager: true, import: "default" });
-
 /** Answers a call of the app: with its result or, just as regularly, with an exception. */
 export async function answerCall(request: IncomingMessage, response: ServerResponse, endpoint: string, body: Buffer) {
-  const handled = services[`./services/${endpoint}.ts`];
+  const handled = services.get(endpoint);
   const payload = readSigned(body);
   if (!handled || payload === undefined) {
     response.writeHead(handled ? 403 : 404).end();
@@ -46,9 +36,9 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
 }
 
 function handle({ service, methods }: Handled, { name, overload, args }: ReceivedCall, caller: Caller) {
-  const handler = [methods[name] ?? []].flat()[overload];
+  const handler = [methods.get(name) ?? []].flat()[overload];
   if (!handler) {
-    console.error(`The server can't answer ${service.name}.${name} yet: see server/services`);
+    console.error(`The server can't answer ${service.name}.${name} yet: see server/areas`);
     throw new WebTransException(null, `服务器暂不支持${service.name}.${name}`);
   }
   return handler(caller, ...args);

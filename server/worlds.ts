@@ -1,7 +1,8 @@
 // The world that all browsers share lies in a file and outlives the server. A browser test has one of its own.
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
+import { firstDays } from "./areas";
+import { settlePeople } from "./firstPeople";
 import { fromText, toText } from "./recordText";
-import { createWorld } from "./samples/createWorld";
 import type { World } from "./World";
 
 const folder = process.env.DATA ?? ".data";
@@ -14,7 +15,7 @@ let stored = "";
 export function worldOf(name = "") {
   let world = worlds.get(name);
   if (!world) {
-    world = name ? createWorld() : load();
+    world = name ? startAfresh({}) : load();
     worlds.set(name, world);
   }
   return world;
@@ -24,15 +25,14 @@ function load(): World {
   try {
     stored = readFileSync(file, "utf8");
   } catch {
-    return createWorld();
+    return startAfresh({});
   }
   try {
-    // What the server has learnt to know since then comes from the samples
-    return { ...createWorld(), ...(fromText(stored) as World) };
+    return fromText(stored) as World;
   } catch (error) {
     renameSync(file, `${folder}/damaged.json`);
     console.error(`${file} could not be read and was put aside as damaged.json: ${error}`);
-    return createWorld();
+    return startAfresh({});
   }
 }
 
@@ -49,4 +49,9 @@ export function save() {
 }
 
 /** Everything as on the first day. Nobody is logged in any more. */
-export const startAfresh = (world: World) => Object.assign(world, createWorld());
+export function startAfresh(world: World) {
+  for (const name of Object.keys(world)) delete world[name];
+  settlePeople(world);
+  for (const happen of firstDays) happen(world);
+  return world;
+}

@@ -11,7 +11,7 @@ export const nextCall = (page: Page, order: Order) => tell(page, "next-call", or
 /** Something new in a service, by its key, for the user who is logged in. */
 export const sendNews = (page: Page, service: string) => tell(page, "news", { service });
 
-/** Before the app opens: somebody who logged in on this phone before. The people are in `server/samples/people`. */
+/** Before the app opens: somebody who logged in on this phone before. The people are in `server/people`. */
 export async function logIn(page: Page, phoneNo = "13800010086") {
   await tell(page, "login", { phoneNo });
   const user = JSON.stringify({ phoneno: phoneNo, pwkey: "1" });
@@ -24,7 +24,8 @@ export async function logIn(page: Page, phoneNo = "13800010086") {
 const stateOf = async (page: Page): Promise<ServerState> => (await page.request.get("/device/state")).json();
 
 /** The code that the server has sent to a phone number. */
-export const codeFor = async (page: Page, phoneNo: string) => new Map((await stateOf(page)).codes).get(phoneNo) ?? "";
+export const codeFor = async (page: Page, phoneNo: string) =>
+  new Map((await stateOf(page)).codes as [string, string][]).get(phoneNo) ?? "";
 
 /** How many calls of `nextCall` the server has not met yet. */
 export const waitingOrders = async (page: Page) => (await stateOf(page)).orders.length;

@@ -1,6 +1,6 @@
 import type { RequestListener } from "node:http";
 import type { Browser, Page } from "@playwright/test";
-import { people } from "../../server/samples/people";
+import { people } from "../../server/people";
 import { compare, serveBare, slowPhone } from "../slowPhone";
 
 /**

@@ -1,8 +1,8 @@
-// The app in a phone on the desk, with the phone's keys and switches beside it. A new panel is one function in a file
-// of its own.
+// The app in a phone on the desk, with the phone's keys and switches beside it. A panel is one function in a file of
+// its own; those of the areas are found by themselves.
 import "../../mobile/client/resources/tokens.css";
 import "./device.css";
-import { render } from "lit-html";
+import { render, type TemplateResult } from "lit-html";
 import { calls } from "./panels/calls";
 import { camera } from "./panels/camera";
 import { keys } from "./panels/keys";
@@ -13,10 +13,19 @@ import { payments } from "./panels/payments";
 import { phone } from "./panels/phone";
 import { position } from "./panels/position";
 import { remoteCall } from "./panels/remoteCall";
-import { textMessages } from "./panels/textMessages";
 import * as server from "./server";
+import type { StandIn } from "./standIn";
 
-const panels = [keys, phone, payments, position, camera, nativePart, textMessages, news, nextCall, remoteCall, calls];
+type Panel = (standIn: StandIn) => TemplateResult;
+
+/** What the areas have to show, one file each: `server/areas/<area>/panels/*.ts`. */
+const areaPanels = import.meta.glob<Panel>("../areas/*/panels/*.ts", { eager: true, import: "default" });
+
+const panels: Panel[] = [
+  ...[keys, phone, payments, position, camera, nativePart, news],
+  ...Object.values(areaPanels),
+  ...[nextCall, remoteCall, calls],
+];
 
 const find = <T extends HTMLElement>(selector: string) => document.querySelector(selector) as T;
 const shell = find("main");

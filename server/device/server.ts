@@ -2,7 +2,14 @@
 import { transport } from "../../settings.json";
 import type { ServerState } from "../deviceCall";
 
-export let state: ServerState = { codes: [], orders: [] };
+export let state: ServerState = { orders: [] };
+
+type Shown<D> = D extends { desk: { state: infer S } }
+  ? { [Name in keyof S]?: S[Name] extends (caller: never) => infer R ? R : never }
+  : never;
+
+/** What an area shows, by its `desk`; nothing before the server has answered. */
+export const shown = <D>() => state as unknown as Shown<D>;
 
 /** Has the server do something, or only asks how it is. */
 export async function tell(what: string, details?: object) {

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { services } from "../../samples/services";
+import { services } from "../../areas/home/services";
 import { tell } from "../server";
 import { entered } from "./fields";
 

@@ -1,0 +1,54 @@
+import { QueryCarBelongType } from "../../../mobile/shared/_enum/QueryCarBelongType";
+import { AllServiceInfosByServiceType } from "../../../mobile/shared/model/AllServiceInfosByServiceType";
+import { AppService } from "../../../mobile/shared/model/AppService";
+import { Dictionary } from "../../../mobile/shared/model/Dictionary";
+import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
+import { handlers } from "../../area";
+import { cities, findCity, platePrefixes } from "../../cities";
+import { toDayText, toTimeText } from "../../cityTime";
+import { newMessages } from "../../messages";
+import { advisesOf, repliesOf } from "../help/advises";
+import { sendRestriction } from "../xxgz/notices";
+import { countNews } from "./counts";
+import { newCards } from "./news";
+import { services } from "./services";
+
+export default handlers(UserRemoteService, {
+  getCitys: () => cities.map(({ city, regionCode }) => Dictionary.of({ name: city, text: city, value: regionCode })),
+
+  getAppServices: (_, name) =>
+    (name === null ? cities : cities.filter((city) => city === findCity(name))).flatMap(({ city, regionCode }) =>
+      services.map(({ key, name }) =>
+        AppService.of({ cityName: city, cityValue: regionCode, serviceValue: key, serviceName: name }),
+      ),
+    ),
+
+  getServiceInfosV2(caller, request) {
+    const { world } = caller;
+    const user = caller.userNamed(request.userId);
+    sendRestriction(world, user);
+    return [new Map([[request.city ?? "", countNews(world, user, request)]])];
+  },
+
+  getAllServiceInfosByServiceTypeV2(caller, request) {
+    const { world } = caller;
+    const user = caller.userNamed(request.userId);
+    const service = request.service ?? "";
+    const asked = advisesOf(world).filter((advise) => advise.userId === user.userId && advise.serviceType === service);
+    return AllServiceInfosByServiceType.of({
+      serverTime: new Date(),
+      pushMessages: newMessages(user, service, request),
+      newsCards: newCards(world, service, request),
+      userAdvises: asked,
+      adviseComments: repliesOf(world).filter((reply) => asked.some(({ adviseId }) => adviseId === reply.adviseId)),
+    });
+  },
+
+  getCarBelong: (_, type) =>
+    type === QueryCarBelongType.允许登记的车辆
+      ? [...platePrefixes.own, ...platePrefixes.neighbours.slice(0, 2)]
+      : [...platePrefixes.own, ...platePrefixes.neighbours],
+
+  getCurrentDate: () => toDayText(),
+  getCurrentTime: () => toTimeText(),
+});

@@ -1,0 +1,51 @@
+// Registration, login and the account.
+import { randomUUID } from "node:crypto";
+import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
+import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
+import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { addAccount, codesOf, findAccount } from "../../accounts";
+import { handlers } from "../../area";
+import { findCity } from "../../cities";
+
+export default handlers(UserRemoteService, {
+  current: ({ loggedIn }) => loggedIn?.user ?? null,
+
+  login(caller, phoneNo, password, key) {
+    const account = findAccount(caller.world, phoneNo);
+    // Right after registering, the key opens the account, and the password may still change
+    const isNew = key !== null && key === account?.user.pwkey;
+    if (!account || !password || (!isNew && account.password !== password)) {
+      throw new WebTransException("L-W01", "手机号码或密码有误，请重新输入！");
+    }
+    account.password = password;
+    account.user.pwkey = null;
+    caller.logIn(account);
+    return account.user;
+  },
+
+  unLogin: (caller) => caller.logOut(),
+
+  register({ world }, phoneNo, password) {
+    if (!phoneNo || !password) throw new WebTransException(null, "注册信息有误，请重新输入！");
+    if (findAccount(world, phoneNo)) throw new WebTransException("L-W02", "手机号码已经注册了，请登录");
+    return addAccount(world, phoneNo, password, { pwkey: randomUUID() }).user;
+  },
+
+  checkCode({ world }, phoneNo, code) {
+    if (!code || codesOf(world).get(phoneNo ?? "") !== code) {
+      throw new WebTransException(MyTransCode.验证码错误.code, MyTransCode.验证码错误.message);
+    }
+  },
+
+  modifyUserCity({ loggedIn }, name) {
+    const city = findCity(name)?.city;
+    if (!city) throw new WebTransException(null, "暂不支持该城市！");
+    if (loggedIn) loggedIn.user.city = city;
+    return city;
+  },
+
+  modifyJSZAndDABM(caller, phoneNo, jszh, dabh) {
+    Object.assign(caller.userNamed(phoneNo), { jszh, dabh });
+    return "0000";
+  },
+});

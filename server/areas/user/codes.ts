@@ -1,0 +1,17 @@
+import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
+import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { codesOf, findAccount } from "../../accounts";
+import { handlers } from "../../area";
+import { refusedPhoneNo } from "../../people";
+
+export default handlers(TraffRemoteService, {
+  getVerificationCode({ world }, phoneNo, purpose) {
+    if (phoneNo === refusedPhoneNo) throw new WebTransException("SMS-05", "短信发送失败，请稍后再试![SMS-05]");
+    const isKnown = findAccount(world, phoneNo) !== undefined;
+    if (!phoneNo || (purpose === "REGISTER" && isKnown) || (purpose === "RETRIEVE" && !isKnown)) return "";
+    const code = String(Math.floor(Math.random() * 10_000)).padStart(4, "0");
+    codesOf(world).set(phoneNo, code);
+    console.log(`Text message to ${phoneNo}: ${code}`);
+    return "0000";
+  },
+});

@@ -1,0 +1,8 @@
+import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
+import { handlers } from "../../area";
+import { toDayText } from "../../cityTime";
+import { restrictionsOn } from "./restrictions";
+
+export default handlers(UserRemoteService, {
+  getVehicleLimitLine2: (_, day, city) => restrictionsOn(day ?? toDayText(), city),
+});

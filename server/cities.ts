@@ -1,0 +1,19 @@
+import { AppEnum } from "../mobile/shared/_enum/AppEnum";
+import { edition } from "../settings.json";
+
+/** The cities with an edition of the app, the own one first. */
+export const cities = AppEnum.values
+  .filter(({ regionCode }) => Number(regionCode) > 0)
+  .sort((city) => (city.regionCode === edition.regionCode ? -1 : 1));
+
+/** The app names a city with or without "市", or by its region code. */
+export const findCity = (text: string | null) =>
+  cities.find(({ city, regionCode }) => [city, city.replace(/市$/, ""), regionCode].includes(text ?? ""));
+
+export const isOwnCity = (text: string | null) => findCity(text)?.regionCode === edition.regionCode;
+
+/** What plates begin with: in the own province, and in the next one. */
+export const platePrefixes = {
+  own: Object.values(edition.platePrefixes),
+  neighbours: ["临A", "临C", "临F", "临J"],
+};

@@ -1,0 +1,35 @@
+import { createHash } from "node:crypto";
+import { UCardInfo } from "../mobile/shared/model/UCardInfo";
+import { UserStatus } from "../mobile/shared/model/UserStatus";
+import { city } from "../platform/map/city/city";
+import { addAccount } from "./accounts";
+import { password, people } from "./people";
+import { createLicence, findVehicle, licencesOf, toSaved, type Vehicle } from "./register";
+import { nextId, type World } from "./World";
+
+const digest = createHash("md5").update(password).digest("hex").toUpperCase();
+
+/** Opens the sample people's accounts, with their cars, licences and cards. */
+export function settlePeople(world: World) {
+  for (const person of people) {
+    const { name, phoneNo, status = UserStatus.已激活, licence, noCurrentVehicle, cards = [] } = person;
+    const vehicles = (person.vehicles ?? []).map((hphm) =>
+      toSaved(world, findVehicle(world, { hphm, hpzl: "02" }) as Vehicle),
+    );
+    addAccount(world, phoneNo, digest, {
+      userName: name,
+      city: city.name,
+      status,
+      jszh: licence?.jszh ?? null,
+      dabh: licence?.dabh ?? null,
+      vehicles,
+      currentVehicle: (!noCurrentVehicle && vehicles[0]) || null,
+      cardInfos: cards.map((card) =>
+        UCardInfo.of({ ...card, id: nextId(world), bankNote: "储蓄卡", holderJszh: licence?.jszh ?? null }),
+      ),
+    });
+    if (!licence) continue;
+    const { jszh: sfzmhm, dabh, age, points: ljjf } = licence;
+    licencesOf(world).push(createLicence(age, { sfzmhm, dabh, ljjf, xm: name, dh: phoneNo }));
+  }
+}

@@ -1,4 +1,0 @@
-import { AnalyseRemoteService } from "../../mobile/shared/AnalyseRemoteService";
-import { handlers } from "../handlers";
-
-export default handlers(AnalyseRemoteService, {});

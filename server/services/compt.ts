@@ -1,4 +1,0 @@
-import { ComponentRemoteService } from "../../mobile/shared/ComponentRemoteService";
-import { handlers } from "../handlers";
-
-export default handlers(ComponentRemoteService, {});

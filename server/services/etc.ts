@@ -1,4 +1,0 @@
-import { EtcRemoteService } from "../../mobile/shared/EtcRemoteService";
-import { handlers } from "../handlers";
-
-export default handlers(EtcRemoteService, {});

@@ -1,4 +1,0 @@
-import { FastClaimRemoteService } from "../../mobile/shared/FastClaimRemoteService";
-import { handlers } from "../handlers";
-
-export default handlers(FastClaimRemoteService, {});

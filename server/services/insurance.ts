@@ -1,4 +1,0 @@
-import { InsuranceRemoteServer } from "../../mobile/shared/InsuranceRemoteServer";
-import { handlers } from "../handlers";
-
-export default handlers(InsuranceRemoteServer, {});

@@ -1,4 +1,0 @@
-import { PreOrdersService } from "../../mobile/shared/PreOrdersService";
-import { handlers } from "../handlers";
-
-export default handlers(PreOrdersService, {});

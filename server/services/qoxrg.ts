@@ -1,4 +1,0 @@
-import { QoxRegisterRemoteService } from "../../mobile/shared/QoxRegisterRemoteService";
-import { handlers } from "../handlers";
-
-export default handlers(QoxRegisterRemoteService, {});
