@@ -1,6 +1,6 @@
 import type { Page, Route } from "@playwright/test";
 import { addressOf, expect, submitLogin, swipe, test } from "./app";
-import { codeFor, nextCall } from "./server";
+import { codeFor, logIn, nextCall } from "./server";
 
 // Pages don't slide, so that only one stands there
 test.use({ contextOptions: { reducedMotion: "reduce" } });
@@ -170,4 +170,33 @@ test("a plate's letter is one that its province has, also after a swipe back", a
   await button(page, "临").tap();
   await swipe(page, [150, 400], [300, 400]);
   await expect(button(page, "车辆归属地 临A")).toBeVisible();
+});
+
+test("a plate's prefix counts for the form that asked, which still has what was typed", async ({ page }) => {
+  await logIn(page, "13800010002");
+  await page.goto(addressOf("SetupRegisterCarView"));
+  await field(page, "车牌号码").fill("8z123");
+  await field(page, "车辆识别代码").fill("012345");
+  await button(page, "车辆归属地 特A").tap();
+  await button(page, "临").tap();
+  await button(page, "返回").tap();
+  await expect(button(page, "车辆归属地 临A")).toBeVisible();
+  await expect(field(page, "车牌号码")).toHaveValue("8Z123");
+  await expect(field(page, "车辆识别代码")).toHaveValue("012345");
+
+  // A look at the choice changes nothing, also when it doesn't come
+  await button(page, "车辆归属地 临A").tap();
+  await expect(button(page, "临")).toHaveAttribute("aria-pressed", "true");
+  await button(page, "返回").tap();
+  await loseCall(page, "getCarBelong");
+  await button(page, "车辆归属地 临A").tap();
+  await button(page, "确定").tap();
+  await button(page, "返回").tap();
+  await expect(button(page, "车辆归属地 临A")).toBeVisible();
+
+  await page.evaluate((address) => location.assign(address), addressOf("SetupRegisterJszView"));
+  await expect(field(page, "驾驶证号")).toBeVisible();
+  await page.evaluate((address) => location.assign(address), addressOf("SetupRegisterCarView"));
+  await expect(button(page, "车辆归属地 特A")).toBeVisible();
+  await expect(field(page, "车牌号码")).toHaveValue("");
 });

@@ -11,6 +11,8 @@ import { HomePlace } from "./places";
 let defaultPlace: SimplePlace;
 /** How many entries of the app lie before the present one. Each entry knows it, so a reload doesn't lose it. */
 let depth = 0;
+/** Stands for the present entry. A step back to an entry brings its number again. */
+export let entry = 0;
 /** The place that the history itself brings, and which therefore adds no entry. */
 let arriving: SimplePlace | undefined;
 /** The step back that is on its way. */
@@ -20,11 +22,13 @@ let stepping: Promise<void> | undefined;
 export function start(fallback: SimplePlace) {
   defaultPlace = fallback;
   depth = history.state?.depth ?? 0;
+  entry = history.state?.entry ?? newEntry();
   const first = placeOfAddress();
   write("replaceState", first);
   MyFactoryImpl.placeChange.on(record);
   addEventListener("popstate", ({ state }) => {
     depth = state?.depth ?? depth + 1; // an address typed by hand comes without a state
+    entry = state?.entry ?? newEntry();
     arriving = placeOfAddress();
     write("replaceState", arriving);
     MyFactoryImpl.goTo(arriving);
@@ -54,6 +58,7 @@ export function back(): Promise<void> {
 /** Goes to a place that takes the present one's entry, so that no step back leads to that one again. */
 export function replace(place: SimplePlace) {
   if (isSilent()) return;
+  entry = newEntry();
   write("replaceState", place);
   MyFactoryImpl.goTo(place);
 }
@@ -64,6 +69,9 @@ export const canGoBack = () => depth > 0;
 /** Where a user is at home, and where a guest is. */
 export const homeOrPreLogin = () => new HomePlace(MySession.user ? "SetupHomeView" : "SetupPreLoginView");
 
+// None that a start before this one could have given
+const newEntry = () => Math.random();
+
 const tokenOf = (place: SimplePlace) => (place === defaultPlace ? "" : getToken(place));
 const tokenOfAddress = () => location.hash.slice(1);
 // No address passes a closed lock
@@ -73,10 +81,11 @@ function record(place: SimplePlace) {
   if (place === arriving) return;
   if (tokenOf(place) === tokenOfAddress()) return;
   depth++;
+  entry = newEntry();
   write("pushState", place);
 }
 
 function write(how: "pushState" | "replaceState", place: SimplePlace) {
   const token = tokenOf(place);
-  history[how]({ depth }, "", token ? `#${token}` : location.pathname + location.search);
+  history[how]({ depth, entry }, "", token ? `#${token}` : location.pathname + location.search);
 }

@@ -1,16 +1,16 @@
 import "./carBelong.css";
 import { html } from "lit-html";
 import { QueryCarBelongType } from "../../shared/_enum/QueryCarBelongType";
-import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
-import { carBelong, isFromCarBelong, provinceDetail } from "../core/ui/ProvincePanel";
+import { carBelong, provinceDetail } from "../core/ui/ProvincePanel";
 
 /** Chooses what a plate begins with: the province's character and the city's letter. */
 export class SetupProvinceDetailView extends PhoneView {
-  private readonly forRegistering = provinceDetail.take() ?? false;
+  /** What the form has so far, which tells whether its vehicle is to be registered. */
+  private readonly asked = provinceDetail.take();
   /** The letters of each province. */
   private readonly letters = new Map<string, string[]>();
   private province = "";
@@ -25,7 +25,7 @@ export class SetupProvinceDetailView extends PhoneView {
     const { 允许登记的车辆, 允许查询的车辆 } = QueryCarBelongType;
     MessageDialog.loading();
     MyRPC.getUserRemoteService().getCarBelong(
-      this.forRegistering ? 允许登记的车辆 : 允许查询的车辆,
+      this.asked?.detail ? 允许登记的车辆 : 允许查询的车辆,
       new MyAsyncCallback((prefixes) => this.showPrefixes(prefixes ?? [])),
     );
   }
@@ -33,8 +33,7 @@ export class SetupProvinceDetailView extends PhoneView {
   /** What stands marked is chosen, whichever way the user leaves. */
   override onStop() {
     super.onStop();
-    carBelong.put(this.province + this.letter || MobileConstants.defaultPlatePrefix);
-    isFromCarBelong.put(true);
+    if (this.province) carBelong.put(this.province + this.letter);
   }
 
   protected override content() {
@@ -63,8 +62,10 @@ export class SetupProvinceDetailView extends PhoneView {
       const [province = "", letter] = [prefix.slice(0, 1), prefix.slice(1)];
       this.letters.set(province, [...(this.letters.get(province) ?? []), letter]);
     }
+    const { prefix = "" } = this.asked ?? {};
     const [first] = this.letters.keys();
-    if (first) this.chooseProvince(first);
+    this.letter = prefix.slice(1);
+    if (first) this.chooseProvince(this.letters.has(prefix.slice(0, 1)) ? prefix.slice(0, 1) : first);
   }
 
   /** The letter stays where the province has it too. */

@@ -5,9 +5,8 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HomePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
+import { LicenceFields } from "../core/ui/LicenceFields";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { MTextBox } from "../core/ui/MTextBox";
-import * as WhereToFind from "../core/ui/WhereToFind";
 import { jszInFlow, jszTip, stepStrip } from "./registration";
 import { StepView } from "./StepView";
 
@@ -15,12 +14,7 @@ import { StepView } from "./StepView";
 export class SetupRegisterJszView extends StepView {
   protected override readonly next = ["SetupHomeView"] as const;
 
-  private readonly jszh = new MTextBox({ title: "驾驶证号", maxLength: 18 });
-  private readonly dabh = new MTextBox({
-    title: "档案编号",
-    maxLength: 12,
-    onHelp: WhereToFind.showArchiveNumber,
-  });
+  private readonly licence = new LicenceFields();
   private readonly inFlow = jszInFlow.get();
 
   protected override getTitle() {
@@ -35,8 +29,8 @@ export class SetupRegisterJszView extends StepView {
   protected override content() {
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.submit()}>
-        ${this.jszh.element}${this.dabh.element}${jszTip}
-        <button class="register_next_active" ?disabled=${this.jszh.isBlank() || this.dabh.isBlank()}>
+        ${this.licence.elements}${jszTip}
+        <button class="register_next_active" ?disabled=${this.licence.isIncomplete()}>
           ${this.inFlow ? "完成" : "提交"}
         </button>
         ${this.inFlow ? stepStrip(4) : nothing}
@@ -50,7 +44,7 @@ export class SetupRegisterJszView extends StepView {
   private submit() {
     if (!this.checkOnline()) return;
     UsageStats.trackEvent("用户注册", "完成", "注册-登记驾驶证");
-    const licence = { jszh: this.jszh.getText(), dabh: this.dabh.getText() };
+    const licence = this.licence.getLicence();
     MessageDialog.progress("登记驾驶证中...");
     MyRPC.getTraffRemoteService().queryJsz(JszRequest.of(licence), new MyAsyncCallback(() => this.bind(licence)));
   }

@@ -60,7 +60,7 @@ export class SetupSelectRegisterCarView extends StepView {
   }
 
   private onVehicleAdded(user: UUser) {
-    if (!MySession.updateUser(user)) return;
+    MySession.setUser(user);
     rememberUser(user.phoneNo);
     this.goTo(
       FieldCheck.isNotBlank(user.jszh) ? new HomePlace("SetupHomeView") : new UserPlace("SetupRegisterJszView"),

@@ -5,12 +5,13 @@ import * as MyRPC from "../core/MyRPC";
 import * as NativeBridge from "../core/NativeBridge";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
+import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import { RegisterButton } from "../core/ui/RegisterButton";
 import * as FieldCheck from "../core/util/FieldCheck";
-import { checkedPhone, stepStrip, tellAboutAccount, typedBefore } from "./registration";
+import { checkedPhone, stepStrip, tellAboutAccount } from "./registration";
 
 /** The first step to an account: proves the phone number with a code from a text message. */
 export class SetupUserRegisterView extends PhoneView {
@@ -38,11 +39,7 @@ export class SetupUserRegisterView extends PhoneView {
   }
 
   override init() {
-    const typed = typedBefore.get();
-    if (typed) {
-      this.phone.setText(typed.phone);
-      this.code.setText(typed.code);
-    }
+    keepTyped(this, [this.phone, this.code]);
     this.own(() => this.codeButton.stopCountdown());
   }
 
@@ -73,7 +70,6 @@ export class SetupUserRegisterView extends PhoneView {
   }
 
   private readTerms() {
-    typedBefore.put({ phone: this.phone.getText(), code: this.code.getText() });
     this.goTo(new UserPlace("SetupServeProtocolView"));
   }
 
@@ -105,7 +101,6 @@ export class SetupUserRegisterView extends PhoneView {
     if (!this.hasPhoneNumber()) return this.phone.showError();
     if (FieldCheck.isBlank(code) || code.length !== 4) return this.code.showError();
     if (!this.agreed) return MessageDialog.alert("请勾选同意服务协议");
-    typedBefore.take();
     MyRPC.getUserRemoteService().checkCode(
       phone,
       code,

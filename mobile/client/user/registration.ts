@@ -7,9 +7,6 @@ import { preLogin } from "./loginGate";
 
 const { slot } = MyFactoryImpl;
 
-/** What was typed before the user went to read the terms. It stays until the number has been checked. */
-export const typedBefore = slot<{ phone: string; code: string }>(UserPlace.KEY, "SetupUserRegisterView");
-
 /** The phone number that the user has proved to be his. */
 export const checkedPhone = slot<string>(UserPlace.KEY, "SetupUserRegisterPasswordView");
 

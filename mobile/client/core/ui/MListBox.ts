@@ -56,6 +56,13 @@ export class MListBox {
     if (index >= 0) this.setSelectedIndex(index);
   }
 
+  get typed() {
+    return this.selected;
+  }
+  set typed(index) {
+    this.setSelectedIndex(index);
+  }
+
   openPicker() {
     this.picker ??= new ListPicker(
       this.title,

@@ -5,7 +5,7 @@ import * as FieldCheck from "../util/FieldCheck";
 import * as MessageDialog from "./MessageDialog";
 
 interface Options {
-  /** Stands before the field and in messages about it. */
+  /** Stands before the field and in messages about it. "车牌号码-特" says in "特" what the text begins with. */
   title: string;
   /** Shows while the field is empty; "请输入" and the title if left out. */
   placeholder?: string;
@@ -42,7 +42,8 @@ export class MTextBox {
   constructor(options: Options) {
     const { title, type = "text", capitals, onHelp } = options;
     const { input, hint } = this;
-    this.title = title;
+    const [name = "", start] = title.split("-");
+    this.title = name;
     this.format = capitals ? (text) => text.toUpperCase() : (options.format ?? ((text) => text));
 
     input.id = `field${++fields}`;
@@ -58,13 +59,13 @@ export class MTextBox {
 
     render(
       html`
-        <label class="widgetListItem_Label" for=${input.id}>${title}</label>
+        <label class="widgetListItem_Label" for=${input.id}>${name}${start && html`：<b>${start}</b>`}</label>
         ${options.before}
         <div class="widgetListItem_widget">${input}${hint}</div>
         ${
           onHelp &&
           html`
-            <button type="button" class="widgetListItem_CLSBDH_wh" aria-label="在哪里找到${title}" @click=${onHelp}>
+            <button type="button" class="widgetListItem_CLSBDH_wh" aria-label="在哪里找到${name}" @click=${onHelp}>
               <img src=${picture("images/core/help.png")} width="24" height="24" alt="" />
             </button>`
         }
@@ -75,6 +76,7 @@ export class MTextBox {
 
     input.addEventListener("focus", () => this.onFocus());
     input.addEventListener("change", () => this.setText(this.format(input.value)));
+    input.addEventListener("blur", () => this.masked && this.isBlank() && this.setValue(this.masked.text));
     input.addEventListener("keydown", (event) => this.onKey(event));
     for (const type of ["input", "keyup", "blur"]) input.addEventListener(type, () => this.refreshPlaceholder());
   }
@@ -102,10 +104,21 @@ export class MTextBox {
     this.input.dispatchEvent(new Event("change", { bubbles: true }));
   }
 
-  /** Shows a masked text that stands for a value until the user changes it. */
+  /**
+   * Shows a masked text that stands for a value. Nobody can edit it, so the field is empty while the user is in it; when
+   * he leaves it empty, the old value holds.
+   */
   setMasked(text: string, value: string) {
     this.masked = { text, value };
     this.setText(text);
+  }
+
+  /** Just what stands in the field. */
+  get typed() {
+    return this.input.value;
+  }
+  set typed(text) {
+    this.setText(text || this.masked?.text || "");
   }
 
   focus() {
@@ -124,6 +137,7 @@ export class MTextBox {
   }
 
   private onFocus() {
+    if (this.input.value === this.masked?.text) this.setText("");
     this.hint.hidden = true;
     this.input.enterKeyHint = this.nextInput() ? "next" : "go";
   }

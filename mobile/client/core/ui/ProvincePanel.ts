@@ -3,26 +3,34 @@ import * as MobileConstants from "../MobileConstants";
 import * as MyFactoryImpl from "../MyFactoryImpl";
 import { HomePlace } from "../places";
 
-/** The prefix that was last chosen on `SetupProvinceDetailView`. */
+/** What a form wants from `SetupProvinceDetailView`: the prefix that it has now, and whether only those of vehicles that
+ * may be registered. */
+export const provinceDetail = MyFactoryImpl.slot<{ prefix: string; detail: boolean }>(
+  "ProvinceDetail",
+  "SetupProvinceDetailView",
+);
+/** What the user has chosen there, for the form that asked. */
 export const carBelong = MyFactoryImpl.slot<string>("carBelong", "SetupProvinceDetailView");
-/** The prefix was just chosen; a form that fills in a known plate then leaves it as it is. */
-export const isFromCarBelong = MyFactoryImpl.slot<true>("isFromCarBelong", "SetupProvinceDetailView");
-/** That screen offers only the prefixes of vehicles that may be registered. */
-export const provinceDetail = MyFactoryImpl.slot<boolean>("ProvinceDetail", "SetupProvinceDetailView");
 
-/** A plate's province and city, before the field with the rest. A tap leads to the choice of all. */
+/**
+ * A plate's province and city, before the field with the rest. A tap leads to the choice of all; the form gets it, and what
+ * was typed, through `keepTyped`.
+ */
 export class ProvincePanel {
   readonly element = document.createElement("button");
   private prefix = "";
+  private hasAsked = false;
 
   constructor({ detail = false } = {}) {
     this.element.type = "button";
     this.element.className = "provinceWidget ui-touch";
     this.element.addEventListener("click", () => {
-      provinceDetail.put(detail);
+      this.hasAsked = true;
+      carBelong.take();
+      provinceDetail.put({ prefix: this.prefix, detail });
       MyFactoryImpl.goTo(new HomePlace("SetupProvinceDetailView"));
     });
-    this.setPrefix(carBelong.get() ?? MobileConstants.defaultPlatePrefix);
+    this.setPrefix(MobileConstants.defaultPlatePrefix);
   }
 
   getPrefix() {
@@ -36,5 +44,12 @@ export class ProvincePanel {
       html`<span class="provinceWidget_text">${prefix}</span><i class="widgetListItem_label2_noactivate"></i>`,
       this.element,
     );
+  }
+
+  get typed() {
+    return { prefix: this.prefix, hasAsked: this.hasAsked };
+  }
+  set typed({ prefix, hasAsked }) {
+    this.setPrefix((hasAsked && carBelong.take()) || prefix);
   }
 }

@@ -28,6 +28,13 @@ checks(
   ["110105194912310021", "44052418800101001X", "11010519491231002", "1101054912310O2"],
 );
 
+checks(
+  "numbers of driving licences",
+  FieldCheck.isLicenceNumber,
+  ["南字12345678", " 11010519491231002X ", "110105491231002", "12345678901234"],
+  ["南12345678", "南字1234567", "南字123456789", "1101054912310021", "110105194912310021"],
+);
+
 checks("letters, digits and Chinese", FieldCheck.isLettersDigitsCjk, ["特A12345", "一龥"], ["特A-1", "特 A", "〇"]);
 
 test("only the plates of police cars have six characters", () => {
@@ -36,6 +43,21 @@ test("only the plates of police cars have six characters", () => {
   expect(FieldCheck.isPlateLength("特A1234", "02")).toBe(false);
   expect(FieldCheck.isPlateLength("特A123456", "02")).toBe(true);
   expect(FieldCheck.isPlateLength(null, "02")).toBe(false);
+});
+
+test.each([
+  ["02", "A12345", true],
+  ["02", "a1b2c3", true],
+  ["02", "A1234", false],
+  ["02", "1A2345", false],
+  ["02", "A123$5", false],
+  ["02", "A1234 ", false],
+  ["15", "A1234", true],
+  ["16", "A1234", true],
+  ["15", "A12345", false],
+  ["16", "A1234 ", false],
+])("behind the province, a plate of type %s can be %s: %s", (hpzl, text, isRight) => {
+  expect(FieldCheck.isPlateOfProvince(text, hpzl)).toBe(isRight);
 });
 
 test.each([

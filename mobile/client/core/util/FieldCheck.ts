@@ -32,6 +32,19 @@ export function isIdNumber(text: Text) {
 export const isPlateLength = (plate: Text, hpzl: Text) =>
   isNotBlank(plate) && (hpzl === Hpzl.警用汽车.code ? plate.length === 6 : plate.length >= 7);
 
+/** What follows the province's character on a plate. Trailers and driving schools' cars have one character less. */
+export const isPlateOfProvince = (text: Text, hpzl: Text) =>
+  (hpzl === Hpzl.挂车.code || hpzl === Hpzl.教练汽车.code ? /^[a-z][0-9a-z]{4}$/i : /^[a-z][0-9a-z]{5}$/i).test(
+    text ?? "",
+  );
+
+/** A driving licence has its holder's identity number. Soldiers' have a form of their own, and short ones are older. */
+export function isLicenceNumber(text: Text) {
+  const jszh = trimToEmpty(text);
+  if (/^[南北沈兰成济广参证后装海空]/.test(jszh)) return /^.字\d{8}$/.test(jszh);
+  return (jszh !== "" && jszh.length < 15) || isIdNumber(jszh);
+}
+
 export const isLettersDigitsCjk = (text: Text) => /^[a-zA-Z0-9\u4e00-\u9fa5]+$/.test(text ?? "");
 
 /** The digit of a plate that restrictions go by. */
