@@ -8,4 +8,3 @@ export * from "./session/newInServices";
 export * from "./session/newsInfo";
 export * from "./session/pushMessages";
 export * from "./session/user";
-export * from "./session/userLists";

@@ -1,6 +1,5 @@
-import { html } from "lit-html";
 import { Wheel } from "../../../../platform/kit/Wheel";
-import * as MPopinDialog from "./MPopinDialog";
+import { showWheels } from "./wheelSheet";
 
 /** Chooses one of several texts on a wheel, which stays where the user left it, even if he cancelled. */
 export class ListPicker {
@@ -16,23 +15,9 @@ export class ListPicker {
   }
 
   show() {
-    MPopinDialog.show(
-      this.title,
-      html`
-        <div class="MDateBox2">
-          <div class="MTop2">
-            <button type="button" class="MTouchBtn2" @click=${() => this.close()}>取消</button>
-            <div class="boxflex1"></div>
-            <button type="button" class="MTouchBtn2" @click=${() => this.close(this.wheel.index)}>完成</button>
-          </div>
-          <div class="MBottom"><div class="MSelected"></div><div class="MContent">${this.wheel.element}</div></div>
-        </div>`,
-    );
-    this.wheel.show();
-  }
-
-  private close(index?: number) {
-    MPopinDialog.hide();
-    this.onClose(index);
+    showWheels(this.title, [this.wheel], {
+      onCancel: () => this.onClose(),
+      onDone: () => this.onClose(this.wheel.index),
+    });
   }
 }

@@ -2,19 +2,28 @@ import "../../resources/kit/form.css";
 import { html, render } from "lit-html";
 import * as FieldCheck from "../util/FieldCheck";
 
+interface Options {
+  title: string;
+  onTap: () => void;
+  /** Shows no more of a card number than its first 6 and last 4 digits. */
+  masked?: boolean;
+  /** Shows while there is no value. */
+  placeholder?: string;
+}
+
 /** A form's row whose value is chosen elsewhere: a tap runs an action. */
 export class MSelectBox {
   readonly element = document.createElement("button");
   readonly title: string;
   private readonly masked: boolean;
+  private readonly placeholder: string;
   private value = "";
 
-  /** `masked` shows no more of a card number than its first 6 and last 4 digits. */
-  constructor({ title, onTap, masked = false }: { title: string; onTap: () => void; masked?: boolean }) {
+  constructor({ title, onTap, masked = false, placeholder = "" }: Options) {
     this.title = title;
     this.masked = masked;
+    this.placeholder = placeholder;
     this.element.type = "button";
-    this.element.className = "widgetListItem_activate";
     this.element.addEventListener("click", onTap);
     this.setValue("");
   }
@@ -26,10 +35,11 @@ export class MSelectBox {
   setValue(value: string) {
     this.value = value;
     const shown = this.masked ? FieldCheck.groupBy4(FieldCheck.maskMiddle(value.replaceAll(" ", ""), 6, 4)) : value;
+    this.element.className = value || !this.placeholder ? "widgetListItem_activate" : "widgetListItem_noactivate";
     render(
       html`
         <span class="widgetListItem_Label">${this.title}</span>
-        <span class="widgetListItem_widget">${shown}</span>
+        <span class="widgetListItem_widget">${shown || html`<span class="widgetListItem_prompt">${this.placeholder}</span>`}</span>
         <i class="widgetListItem_label2_noactivate"></i>`,
       this.element,
     );

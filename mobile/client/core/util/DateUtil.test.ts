@@ -35,6 +35,14 @@ inEveryZone(() => {
   });
 
   test.each([
+    [2012, 2, 29, "2012-02-29 15:06:40"],
+    [1988, 7, 1, "1988-07-01 15:06:40"],
+    [2099, 12, 31, "2099-12-31 15:06:40"],
+  ])("the same time of day on %i-%i-%i", (year, month, day, text) => {
+    expect(DateUtil.format("yyyy-MM-dd HH:mm:ss", DateUtil.onDay(year, month, day))).toBe(text);
+  });
+
+  test.each([
     ["2016-11-16 14:56:40", "14:56"],
     ["2016-11-16 00:00:00", "00:00"],
     ["2016-11-15 23:59:59", "昨天 23:59"],

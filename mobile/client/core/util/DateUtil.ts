@@ -32,6 +32,13 @@ export function formatFriendly(date: Date) {
   return format(isYesterday(now, date) ? "昨天 HH:mm" : "MM-dd HH:mm", date);
 }
 
+/** A day at the present time of day; January is month 1. */
+export function onDay(year: number, month: number, day: number) {
+  const clock = toClock(new Date());
+  clock.setUTCFullYear(year, month - 1, day);
+  return fromClock(clock);
+}
+
 /** Fails with the text itself when it doesn't have the form of the pattern. */
 export function parse(pattern: string, text: string) {
   demand("格式或日期参数不可为空!", pattern, text);

@@ -1,0 +1,63 @@
+import "../../resources/kit/form.css";
+import { bindToScreen } from "../../../../sdk/screenBound";
+import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
+import * as FieldCheck from "../util/FieldCheck";
+import * as MessageDialog from "./MessageDialog";
+import { MTextBox } from "./MTextBox";
+
+/** A form's row with four characters that the server has drawn, which only people can read. A tap brings others. */
+export class ValidateCodeBox {
+  private readonly picture = document.createElement("button");
+  private readonly field = new MTextBox({ title: "验证码", maxLength: 4, after: this.picture });
+  readonly element = this.field.element;
+
+  constructor() {
+    this.picture.type = "button";
+    this.picture.className = "ui-captcha";
+    this.picture.addEventListener("click", () => this.reload());
+    if (MyPhoneHandlerManager.isOnline) this.reload();
+    else this.offerReload();
+  }
+
+  /** Draws others; those before are worth nothing from then on. A screen calls it when they were refused. */
+  reload() {
+    this.field.setText("");
+    const image = new Image();
+    image.alt = "";
+    image.onload = () => this.show("点击更换验证码", image);
+    image.onerror = bindToScreen(() => {
+      this.offerReload();
+      MessageDialog.alert(MyPhoneHandlerManager.isOnline ? "验证码加载失败!" : "请检查您的网络连接后再试...");
+    });
+    image.src = FieldCheck.getServerUrl(`user/validatecode?${Date.now()}`);
+    this.show("验证码加载中");
+    this.picture.disabled = true;
+  }
+
+  getText() {
+    return this.field.getText();
+  }
+
+  isBlank() {
+    return this.field.isBlank();
+  }
+
+  /** Whether all characters were entered; leads back to them where not. */
+  check() {
+    const { field } = this;
+    if (field.isBlank()) field.showError("请输入验证码");
+    else if (field.getText().length !== 4) field.showError("请输入正确的验证码");
+    else return true;
+    return false;
+  }
+
+  private offerReload() {
+    this.show("重新获取验证码", "重新获取");
+  }
+
+  private show(label: string, ...content: (Node | string)[]) {
+    this.picture.disabled = false;
+    this.picture.ariaLabel = label;
+    this.picture.replaceChildren(...content);
+  }
+}
