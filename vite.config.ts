@@ -34,7 +34,7 @@ export default defineConfig({
       build: {
         outDir: "dist/pages",
         copyPublicDir: false,
-        rolldownOptions: { input: ["html/ip.html", "server/device/index.html"] },
+        rolldownOptions: { input: ["html/ip.html", "server/device/index.html", "server/device/pieces/index.html"] },
       },
     },
     server: {

@@ -10,6 +10,12 @@ const answers = {
   "/device/": answerDevice,
 };
 
+/** The pages on the desk. */
+const pages: Record<string, string> = {
+  "/device": "/server/device/index.html",
+  "/device/pieces": "/server/device/pieces/index.html",
+};
+
 /** No other site may call in a user's name, not even one on this machine, or under a name that leads to it. */
 function isFromHere({ headers }: IncomingMessage) {
   const { host = "", origin } = headers;
@@ -21,6 +27,11 @@ export async function answer(request: IncomingMessage, response: ServerResponse)
   // Nothing is ever taken for a script that isn't sent as one
   response.setHeader("X-Content-Type-Options", "nosniff");
   const [path = "/"] = (request.url ?? "/").split("?");
+  const page = pages[path];
+  if (page) {
+    request.url = page;
+    return false;
+  }
   for (const [start, answerAt] of Object.entries(answers)) {
     if (!path.startsWith(start)) continue;
     const body = isFromHere(request) ? await readBody(request) : null;
@@ -28,6 +39,5 @@ export async function answer(request: IncomingMessage, response: ServerResponse)
     else response.writeHead(body === null ? 403 : 413).end();
     return true;
   }
-  if (path === "/device") request.url = "/server/device/index.html";
   return false;
 }

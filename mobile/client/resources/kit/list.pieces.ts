@@ -1,0 +1,18 @@
+import "./list.css";
+import { html } from "lit-html";
+
+export default {
+  "Rows that lead on": () => html`
+    <div class="ui-group">
+      <button type="button" class="ui-row">银行卡<span class="ui-row_value">2张</span><i class="icon_arrow"></i></button>
+      <button type="button" class="ui-row">
+        <span>车辆违法<span class="ui-sub">2024-05-17 19:02</span></span>
+        <span class="ui-row_value"><b>￥200.00</b>交易成功</span>
+      </button>
+    </div>`,
+  "Separate things, with their states": () => html`
+    <div class="ui-card ui-pad">滨江东路 <span class="ui-chip">待审核</span></div>
+    <div class="ui-card ui-pad">云桥路 <span class="ui-chip ui-chip_ok">审核通过</span></div>
+    <div class="ui-card ui-pad">南汀大道 <span class="ui-chip ui-chip_warn">交易确认中</span></div>
+    <div class="ui-card ui-pad">城西路 <span class="ui-chip ui-chip_error">不通过</span></div>`,
+};
