@@ -9,6 +9,7 @@ export async function reloadIfOutdated() {
   try {
     const response = await fetch(location.pathname + location.search, { cache: "no-store" });
     if (!response.ok) return;
+    // biome-ignore lint/plugin: the page is only read
     const newest = versionOf(new DOMParser().parseFromString(await response.text(), "text/html"));
     if (!newest || newest === versionOf(document) || newest === sessionStorage.reloadedFor) return;
     sessionStorage.reloadedFor = newest;
