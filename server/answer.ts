@@ -1,13 +1,18 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { transport } from "../settings.json";
+import { allDownloads, allForms } from "./areas";
 import { answerDevice } from "./deviceCall";
+import { answerDownload, answerFile, answerForm } from "./formCall";
 import { readBody } from "./readBody";
 import { answerCall } from "./remoteCall";
 
+type Answer = (request: IncomingMessage, response: ServerResponse, name: string, body: Buffer) => unknown;
+
 /** What answers under an address, given the rest of that address and what came with the request. */
-const answers = {
+const answers: Record<string, Answer> = {
   [`/${transport.remoteCallPathPrefix}`]: answerCall,
   "/device/": answerDevice,
+  "/files/": answerFile,
 };
 
 /** The pages on the desk. */
@@ -15,6 +20,12 @@ const pages: Record<string, string> = {
   "/device": "/server/device/index.html",
   "/device/pieces": "/server/device/pieces/index.html",
 };
+
+/** The same for a single address. */
+function answerOne(method: string | undefined, path: string): Answer | undefined {
+  if (method === "POST") return allForms.has(path) ? answerForm : undefined;
+  return allDownloads.has(path) ? answerDownload : undefined;
+}
 
 /** No other site may call in a user's name, not even one on this machine, or under a name that leads to it. */
 function isFromHere({ headers }: IncomingMessage) {
@@ -32,10 +43,12 @@ export async function answer(request: IncomingMessage, response: ServerResponse)
     request.url = page;
     return false;
   }
-  for (const [start, answerAt] of Object.entries(answers)) {
-    if (!path.startsWith(start)) continue;
+  const start = Object.keys(answers).find((start) => path.startsWith(start)) ?? "/";
+  const name = path.slice(start.length);
+  const answerAt = answers[start] ?? answerOne(request.method, name);
+  if (answerAt) {
     const body = isFromHere(request) ? await readBody(request) : null;
-    if (body) await answerAt(request, response, path.slice(start.length), body);
+    if (body) await answerAt(request, response, name, body);
     else response.writeHead(body === null ? 403 : 413).end();
     return true;
   }

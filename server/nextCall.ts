@@ -1,15 +1,17 @@
-// What the device page or a test has ordered for the next call of a browser.
+// What the device page or a test has ordered for the next call of a browser, or for the next form that it posts.
+import { setTimeout as wait } from "node:timers/promises";
+import { WebTransException } from "../mobile/shared/wire/WebTransException";
 
 /** What happens to a call. Without more than a delay, it is answered as usual. */
 export interface Order {
-  /** The method that it waits for; any when left out. */
+  /** The method or the form's address that it waits for, "ssp/uploadData"; any when left out. */
   method?: string;
   /** Seconds until the answer. */
   delay?: number;
   /** The server refuses, with a code and a text for the user. */
   refusal?: { code?: string; message?: string };
-  /** The method answers this text, number, flag or null. */
-  result?: string | number | boolean | null;
+  /** The method answers this text, number, flag or null; a form's answer is an object. */
+  result?: string | number | boolean | null | object;
   /** Something else comes back. */
   reply?: { status: number; text: string };
   /** Nothing ever comes back. */
@@ -23,9 +25,20 @@ export const ordersOf = (session = "") => orders.get(session) ?? [];
 
 export const placeOrder = (session: string, order: Order) => orders.set(session, [...ordersOf(session), order]);
 
-/** Takes the first order that fits the call; without one, it is an empty order. */
-export function takeOrder(session: string | undefined, method: string): Order {
+/** Takes the first order that fits the call, or only one that names it. Without one, it is an empty order. */
+export function takeOrder(session: string | undefined, method: string, mustName = false): Order {
   const waiting = ordersOf(session);
-  const index = waiting.findIndex((order) => !order.method || order.method === method);
+  const index = waiting.findIndex((order) => (order.method ? order.method === method : !mustName));
   return waiting.splice(index, index < 0 ? 0 : 1)[0] ?? {};
+}
+
+/** Waits, stays silent, refuses or sends something else, as ordered. When it gives false, the call is still to be answered. */
+export async function meetOrder(
+  { delay, silence, reply, refusal }: Order,
+  send: (status: number, text: string) => unknown,
+): Promise<boolean> {
+  if (delay) await wait(delay * 1000);
+  if (refusal) throw new WebTransException(refusal.code ?? null, refusal.message ?? null);
+  if (reply) send(reply.status, reply.text);
+  return Boolean(silence || reply);
 }

@@ -8,6 +8,7 @@ import { encode } from "../mobile/client/core/RpcPayloadEncoder";
 import { NewServiceInfoRequest } from "../mobile/shared/model/NewServiceInfoRequest";
 import { QuerySurveilRequest } from "../mobile/shared/model/QuerySurveilRequest";
 import type { UUser } from "../mobile/shared/model/UUser";
+import { encodeForm } from "../mobile/shared/postForm";
 import { TraffRemoteService } from "../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import type { Service } from "../mobile/shared/wire";
@@ -166,4 +167,33 @@ test("a browser's next call of a method is answered as ordered, once", async () 
   expect(await ask()).toBe(500);
   expect(await ask()).toBe("2024-05-17");
   expect(await ask()).toBe(today);
+});
+
+test("posted forms are answered in JSON, refused with a code, and met by the next call's order", async () => {
+  const { allForms } = await import("./areas");
+  const { keepFile } = await import("./files");
+  const { WebTransException } = await import("../mobile/shared/wire/WebTransException");
+  allForms.set("test/form", ({ user }, { plate = "", photo = "" }) => {
+    if (!plate) throw new WebTransException("7", "没有车牌");
+    return { code: "0", status: user.userId as number, path: keepFile(photo) };
+  });
+  const post = async (form: object) => (await browser.post("test/form", encodeForm(form))).json();
+  expect(await post({ plate: "特A8K356" })).toMatchObject({ code: "M-01" });
+  const { userId } = (await browser.call(UserRemoteService, "login", "13800010086", password, null)) as UUser;
+  expect(await post({ plate: "" })).toEqual({ code: "7", message: "没有车牌" });
+  await browser.post("device/next-call", JSON.stringify({ method: "test/form", result: { code: "3" } }));
+  expect(await post({ plate: "特A8K356" })).toEqual({ code: "3" });
+
+  const photo = Buffer.from("+ what a camera & a phone give =").toString("base64");
+  const answer = await post({ plate: "特A8K356", photo });
+  expect(answer).toMatchObject({ code: "0", status: userId });
+  const fetchPart = (range: string) => fetch(address + answer.path.slice(1), { headers: { range } });
+  const whole = await fetchPart("");
+  expect(whole.headers.get("content-type")).toBe("image/jpeg");
+  expect(Buffer.from(await whole.arrayBuffer()).toString("base64")).toBe(photo);
+  const part = await fetchPart("bytes=2-5");
+  expect([part.status, part.headers.get("content-range"), await part.text()]).toEqual([206, "bytes 2-5/32", "what"]);
+  expect(await (await fetchPart("bytes=-6")).text()).toBe("give =");
+  expect((await fetchPart("bytes=32-")).status).toBe(416);
+  expect((await fetch(`${address}files/..%2fworld.json`)).status).toBe(404);
 });

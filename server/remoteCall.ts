@@ -1,12 +1,11 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { setTimeout as wait } from "node:timers/promises";
 import { MyTransCode } from "../mobile/shared/model/MyTransCode";
 import { type ReceivedCall, receiveCall, writeException } from "../mobile/shared/wire/call";
 import { IncompatibleServiceException } from "../mobile/shared/wire/IncompatibleServiceException";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { type Handled, services } from "./areas";
 import { Caller } from "./Caller";
-import { takeOrder } from "./nextCall";
+import { meetOrder, takeOrder } from "./nextCall";
 import { readSigned } from "./signature";
 import { save } from "./worlds";
 
@@ -24,10 +23,7 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
   try {
     const call = receiveCall(handled.service, payload);
     const order = takeOrder(caller.session, call.name);
-    if (order.delay) await wait(order.delay * 1000);
-    if (order.silence) return;
-    if (order.reply) return send(order.reply.status, order.reply.text);
-    if (order.refusal) throw new WebTransException(order.refusal.code ?? null, order.refusal.message ?? null);
+    if (await meetOrder(order, send)) return;
     send(200, call.writeResult("result" in order ? order.result : await handle(handled, call, caller)));
   } catch (error) {
     send(200, writeException(toException(error)));

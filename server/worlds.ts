@@ -1,11 +1,12 @@
 // The world that all browsers share lies in a file and outlives the server. A browser test has one of its own.
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
 import { firstDays } from "./areas";
+import { dataFolder } from "./dataFolder";
 import { settlePeople } from "./firstPeople";
 import { fromText, toText } from "./recordText";
 import type { World } from "./World";
 
-const folder = process.env.DATA ?? ".data";
+const folder = dataFolder;
 const file = `${folder}/world.json`;
 
 const worlds = new Map<string, World>();

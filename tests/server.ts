@@ -27,5 +27,8 @@ const stateOf = async (page: Page): Promise<ServerState> => (await page.request.
 export const codeFor = async (page: Page, phoneNo: string) =>
   new Map((await stateOf(page)).codes as [string, string][]).get(phoneNo) ?? "";
 
+/** What stands on the captcha that this browser was shown last. */
+export const captchaFor = async (page: Page) => String((await stateOf(page)).captcha);
+
 /** How many calls of `nextCall` the server has not met yet. */
 export const waitingOrders = async (page: Page) => (await stateOf(page)).orders.length;

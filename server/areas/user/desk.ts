@@ -1,6 +1,7 @@
 import { codesOf, findAccount } from "../../accounts";
 import { desk } from "../../area";
 import { send } from "../../messages";
+import { captchasOf } from "./captcha";
 import { licenceNotice } from "./licenceNotices";
 
 export default desk({
@@ -13,5 +14,8 @@ export default desk({
       caller.logIn(account);
     },
   },
-  state: { codes: ({ world }) => [...codesOf(world)] },
+  state: {
+    codes: ({ world }) => [...codesOf(world)],
+    captcha: ({ world, session = "" }) => captchasOf(world).get(session) ?? null,
+  },
 });

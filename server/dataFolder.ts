@@ -1,0 +1,2 @@
+/** Where the city is kept. */
+export const dataFolder = process.env.DATA ?? ".data";

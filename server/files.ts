@@ -1,0 +1,37 @@
+// Photos, sounds and films lie as files beside the rest of the city.
+import { randomUUID } from "node:crypto";
+import { mkdirSync, writeFileSync } from "node:fs";
+import { readFile } from "node:fs/promises";
+import type { Download } from "./area";
+import { dataFolder } from "./dataFolder";
+
+const folder = `${dataFolder}/files`;
+
+/** What can be kept, by the ending of its name. Nothing of it can run in a page. */
+const types = {
+  jpg: "image/jpeg",
+  png: "image/png",
+  mp3: "audio/mpeg",
+  amr: "audio/amr",
+  mp4: "video/mp4",
+  webm: "video/webm",
+};
+
+/**
+ * Keeps a photo, sound or film and gives its address, "/files/….jpg". Nobody can guess it: who has it may look. Texts are
+ * Base64, as forms carry photos.
+ */
+export function keepFile(content: Uint8Array | string, ending: keyof typeof types = "jpg") {
+  const name = `${randomUUID()}.${ending}`;
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(`${folder}/${name}`, typeof content === "string" ? Buffer.from(content, "base64") : content);
+  return `/files/${name}`;
+}
+
+/** What lies under the last part of such an address. */
+export async function findFile(name: string): Promise<Download | undefined> {
+  const [, ending] = /^[\da-f-]{36}\.(\w+)$/.exec(name) ?? [];
+  if (!ending || !(ending in types)) return undefined;
+  const content = await readFile(`${folder}/${name}`).catch(() => undefined);
+  return content && { type: types[ending as keyof typeof types], content };
+}
