@@ -16,6 +16,7 @@ export interface PictureRequest {
   from: "camera" | "library";
   /** The answer is an address for an `<img>`, or the bare Base64 text of a JPEG. */
   as: "address" | "base64";
+  // The picture is made to fit into these
   width: number;
   height: number;
   /** From 0 to 100. */
@@ -41,7 +42,7 @@ export interface PhoneBridge {
   /** Answers with the number of the button, counted from 1. */
   confirm(message: string, title: string, buttonLabels: string[], answer: (button: number) => void): void;
   geolocation(): Geolocation | undefined;
-  /** The user may also take no picture. */
+  /** The user may also take no picture. What the browser does instead is in `takePicture.ts`. */
   takePicture?(request: PictureRequest, success: (picture: string) => void, failure: () => void): void;
   /** Follows the compass, in degrees from north. Answers how to stop. */
   watchHeading?(handler: (degrees: number) => void): () => void;
@@ -105,7 +106,7 @@ const browser: PhoneBridge = {
 
 const bridge: PhoneBridge = { ...browser, ...globalThis.phoneBridge };
 
-export const { on, device, exitApp, alert, confirm, geolocation, takePicture, watchHeading } = bridge;
+export const { on, device, exitApp, alert, confirm, geolocation, watchHeading } = bridge;
 
 /** Waits for the phone to be ready, at most 10 seconds. */
 export function start(onReady: () => void, onTimeout: () => void) {

@@ -13,6 +13,7 @@ import { payments } from "./panels/payments";
 import { phone } from "./panels/phone";
 import { position } from "./panels/position";
 import { remoteCall } from "./panels/remoteCall";
+import { shared } from "./panels/shared";
 import * as server from "./server";
 import type { StandIn } from "./standIn";
 
@@ -22,7 +23,7 @@ type Panel = (standIn: StandIn) => TemplateResult;
 const areaPanels = import.meta.glob<Panel>("../areas/*/panels/*.ts", { eager: true, import: "default" });
 
 const panels: Panel[] = [
-  ...[keys, phone, payments, position, camera, nativePart, news],
+  ...[keys, phone, payments, position, camera, shared, nativePart, news],
   ...Object.values(areaPanels),
   ...[nextCall, remoteCall, calls],
 ];

@@ -4,8 +4,11 @@
 import { shift } from "../../platform/map/shift";
 import type { NativePart } from "../../platform/phone/NativePart";
 import type { PhoneBridge, PictureRequest } from "../../platform/phone/phone";
+import { toJpeg } from "../../platform/phone/toJpeg";
 import { edition } from "../../settings.json";
+import { toTimeText } from "../cityTime";
 import { nowhere } from "./nowhere";
+import { subjectFor } from "./subjects";
 
 const defaults = {
   size: "390 × 780",
@@ -41,6 +44,11 @@ const defaults = {
   cameraEnabled: true,
   /** Otherwise the user closes the camera without a picture. */
   takesPictures: true,
+  /** What stands before it; without a name, what the screen is there for. */
+  subject: "",
+  plate: "特A9C535",
+  heldUpright: true,
+  photosTaken: 0,
 };
 export type Settings = typeof defaults;
 
@@ -49,12 +57,21 @@ const settings: Settings = { ...defaults, ...JSON.parse(sessionStorage.phone ?? 
 /** The device page around the app, if there is one. */
 const desk = frameElement ? parent.desk : undefined;
 
+interface Shared {
+  to: string;
+  text: string;
+  picture: string;
+  link: string;
+}
+
 const phone = {
   settings: settings as Readonly<Settings>,
   /** What the app asked of the native part, the latest last, and how many times. */
   calls: new Map<string, number>(),
   /** Transactions that wait for the user in the payment control. */
   payments: [] as string[],
+  /** What the app gave to others, the latest first. */
+  shared: [] as Shared[],
   away: false,
 
   set(changes: Partial<Settings>) {
@@ -139,15 +156,25 @@ const nativePart: NativePart = {
     if (/^https?:/i.test(url)) open(url, "_blank", "noopener");
   },
   openGPS() {},
-  sendToWX() {},
-  sendSinaWeiboShare() {},
+  sendToWX: (text, picture, link, toMoments) => share(toMoments ? "Moments" : "WeChat", [text, picture, link]),
+  sendSinaWeiboShare: (text) => share("Weibo", split(text)),
   setJPushAlias() {},
-  shareTOQQHY() {},
-  shareToSinaWeibo() {},
+  shareTOQQHY: (text) => share("QQ", split(text)),
+  shareToSinaWeibo: (text) => share("Weibo", split(text)),
   startRecord: () => `data:audio/wav;base64,${tone()}`,
   stopRecord: () => tone(),
   takeScreenShot() {},
 };
+
+function share(to: string, [text, picture, link]: Parts) {
+  phone.shared.unshift({ to, text, picture, link });
+}
+
+type Parts = [text: string, picture: string, link: string];
+
+/** The text itself, and a link too, may hold the sign that separates the parts. */
+const split = (text: string) =>
+  (/^(.*)#((?:https?:|localPic|null)[^#]*)#(https?:.*|null)$/s.exec(text)?.slice(1) ?? [text, "", ""]) as Parts;
 
 const shorten = (value: unknown) => `${JSON.stringify(value)}`.slice(0, 300);
 
@@ -186,7 +213,7 @@ const bridge: Partial<PhoneBridge> = {
     clearWatch: (watch) => clearInterval(watch),
   }),
   takePicture(request, success, failure) {
-    setTimeout(() => (settings.takesPictures ? success(takePicture(request)) : failure()), 500);
+    setTimeout(() => (settings.takesPictures ? takePicture(request).then(success, failure) : failure()), 500);
   },
   watchHeading(handler) {
     const watch = setInterval(() => handler(settings.heading), 500);
@@ -207,17 +234,18 @@ function locate(success: PositionCallback, failure?: PositionErrorCallback | nul
   success({ timestamp: Date.now(), coords } as GeolocationPosition);
 }
 
-function takePicture({ from, as, width, height, quality }: PictureRequest) {
-  const canvas = Object.assign(document.createElement("canvas"), { width, height });
-  const pen = canvas.getContext("2d") as CanvasRenderingContext2D;
-  pen.fillStyle = from === "camera" ? "#5d7b92" : "#5fb39b";
-  pen.fillRect(0, 0, width, height);
-  pen.fillStyle = "#fff";
-  pen.font = `${height / 10}px sans-serif`;
-  pen.textAlign = "center";
-  pen.fillText(new Date().toLocaleString("zh-CN"), width / 2, height / 2);
-  const address = canvas.toDataURL("image/jpeg", quality / 100);
-  return as === "address" ? address : address.replace(/.*,/, "");
+function takePicture(request: PictureRequest) {
+  const { subject, plate, heldUpright, photosTaken } = settings;
+  const screen = location.hash.replace(/.*:/, "");
+  const drawing = subjectFor(subject, screen).draw({
+    from: request.from,
+    size: heldUpright ? [1500, 2000] : [2000, 1500],
+    count: photosTaken,
+    time: toTimeText(),
+    plate,
+  });
+  phone.set({ photosTaken: photosTaken + 1 });
+  return toJpeg(`data:image/svg+xml,${encodeURIComponent(drawing)}`, request);
 }
 
 /** A recording of one second, as a WAV file in Base64. */

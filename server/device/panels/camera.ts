@@ -1,10 +1,17 @@
 import { html } from "lit-html";
 import type { StandIn } from "../standIn";
-import { toggle } from "./fields";
+import { subjects } from "../subjects";
+import { choice, entered, toggle } from "./fields";
 
 export const camera = (standIn: StandIn) => html`
   <section>
     <h2>Camera</h2>
     ${toggle(standIn, "cameraEnabled", "Allowed")}
     ${toggle(standIn, "takesPictures", "Gives a picture")}
+    ${toggle(standIn, "heldUpright", "Held upright")}
+    ${choice(standIn, "subject", "Before it", [["", "as the screen needs"], ...subjects.map(({ name }): [string, string] => [name, name])])}
+    <label>
+      Plate
+      <input .value=${standIn.settings.plate} @change=${(event: Event) => standIn.set({ plate: entered(event) })} />
+    </label>
   </section>`;

@@ -1,0 +1,35 @@
+// What stands before the desk's camera. A new subject is one file in `subjects`.
+import type { Size } from "../scenes/svg";
+import { subject as somebody } from "./subjects/somebody";
+
+export interface Subject {
+  /** In the camera's panel. */
+  name: string;
+  /** The screens, by their names, that get it unless the desk has chosen another. */
+  screens?: readonly string[];
+  /** The photo as SVG text. */
+  draw(shot: Shot): string;
+}
+
+export interface Shot {
+  from: "camera" | "library";
+  size: Size;
+  /** How many photos were taken before this one. */
+  count: number;
+  /** "yyyy-MM-dd HH:mm:ss". */
+  time: string;
+  /** Of the car that the photo is about, as the desk sets it. */
+  plate: string;
+}
+
+const files = import.meta.glob<Subject>("./subjects/*.ts", { eager: true, import: "subject" });
+export const subjects = Object.values(files);
+
+/** The chosen subject, or else the one that the screen is there for; on all others the user himself. */
+export function subjectFor(chosen: string, screen: string) {
+  return (
+    subjects.find(({ name }) => name === chosen) ??
+    subjects.find(({ screens }) => screens?.includes(screen)) ??
+    somebody
+  );
+}

@@ -1,0 +1,11 @@
+import { drawParkedCar } from "../../scenes/parkedCar";
+import type { Subject } from "../subjects";
+
+const views = ["front", "near", "back"] as const;
+
+/** From the next side at each photo, as a report needs it. */
+export const subject: Subject = {
+  name: "Parked car",
+  screens: ["SetupPwtView"],
+  draw: ({ size, count, plate, time }) => drawParkedCar({ size, plate, time, view: views[count % 3] ?? "front" }),
+};
