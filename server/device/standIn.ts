@@ -8,7 +8,7 @@ import { toJpeg } from "../../platform/phone/toJpeg";
 import { edition } from "../../settings.json";
 import { toTimeText } from "../cityTime";
 import { nowhere } from "./nowhere";
-import { subjectFor } from "./subjects";
+import { type Subject, subjectFor } from "./subjects";
 
 const defaults = {
   size: "390 × 780",
@@ -48,7 +48,6 @@ const defaults = {
   subject: "",
   plate: "特A9C535",
   heldUpright: true,
-  photosTaken: 0,
 };
 export type Settings = typeof defaults;
 
@@ -234,17 +233,19 @@ function locate(success: PositionCallback, failure?: PositionErrorCallback | nul
   success({ timestamp: Date.now(), coords } as GeolocationPosition);
 }
 
+const photosTaken = new Map<Subject, number>();
+
 function takePicture(request: PictureRequest) {
-  const { subject, plate, heldUpright, photosTaken } = settings;
-  const screen = location.hash.replace(/.*:/, "");
-  const drawing = subjectFor(subject, screen).draw({
+  const subject = subjectFor(settings.subject, location.hash.replace(/.*:/, ""));
+  const count = photosTaken.get(subject) ?? 0;
+  photosTaken.set(subject, count + 1);
+  const drawing = subject.draw({
     from: request.from,
-    size: heldUpright ? [1500, 2000] : [2000, 1500],
-    count: photosTaken,
+    size: settings.heldUpright ? [1500, 2000] : [2000, 1500],
+    count,
     time: toTimeText(),
-    plate,
+    plate: settings.plate,
   });
-  phone.set({ photosTaken: photosTaken + 1 });
   return toJpeg(`data:image/svg+xml,${encodeURIComponent(drawing)}`, request);
 }
 

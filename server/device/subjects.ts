@@ -14,7 +14,7 @@ export interface Subject {
 export interface Shot {
   from: "camera" | "library";
   size: Size;
-  /** How many photos were taken before this one. */
+  /** How many photos of this subject were taken before, since the app has started. */
   count: number;
   /** "yyyy-MM-dd HH:mm:ss". */
   time: string;

@@ -24,6 +24,7 @@ const sign =
 export function drawParkedCar({ size = [1280, 960], view, plate, color = "#d9dfe3", time }: ParkedCar) {
   const isBack = view === "back";
   const half = (160 * size[0]) / size[1];
+  const aside = Math.min(112, half - 24);
   const place = {
     front: "translate(-10 273) scale(1.02)",
     near: "translate(0 304) scale(1.96)",
@@ -40,6 +41,6 @@ export function drawParkedCar({ size = [1280, 960], view, plate, color = "#d9dfe
   return photo(
     size,
     320,
-    `<g${isBack ? ' transform="scale(-1 1)"' : ""}>${street}</g>${view === "near" ? "" : `<g transform="translate(${isBack ? -112 : 112} 76)">${sign}</g>`}<g transform="${place[view]}">${car({ color, plate, from: isBack ? "back" : "front" })}</g>${stamp}`,
+    `<g${isBack ? ' transform="scale(-1 1)"' : ""}>${street}</g>${view === "near" ? "" : `<g transform="translate(${isBack ? -aside : aside} 76)">${sign}</g>`}<g transform="${place[view]}">${car({ color, plate, from: isBack ? "back" : "front" })}</g>${stamp}`,
   );
 }

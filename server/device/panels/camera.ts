@@ -9,7 +9,7 @@ export const camera = (standIn: StandIn) => html`
     ${toggle(standIn, "cameraEnabled", "Allowed")}
     ${toggle(standIn, "takesPictures", "Gives a picture")}
     ${toggle(standIn, "heldUpright", "Held upright")}
-    ${choice(standIn, "subject", "Before it", [["", "as the screen needs"], ...subjects.map(({ name }): [string, string] => [name, name])])}
+    ${choice(standIn, "subject", "Before it", [["", "what is needed"], ...subjects.map(({ name }): [string, string] => [name, name])])}
     <label>
       Plate
       <input .value=${standIn.settings.plate} @change=${(event: Event) => standIn.set({ plate: entered(event) })} />

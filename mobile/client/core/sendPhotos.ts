@@ -1,0 +1,41 @@
+import { type FormAnswer, isAccepted, postForm } from "../../shared/postForm";
+import { MyAsyncCallbackEverywhere } from "./MyAsyncCallback";
+import * as MySession from "./MySession";
+import * as MessageDialog from "./ui/MessageDialog";
+import { getServerUrl } from "./util/FieldCheck";
+
+/** The boxes that stand for a form on its way, by user and path. */
+const onTheWay = new Map<string, (() => void)[]>();
+
+/**
+ * Posts a form with photos behind a box with that text. The answer counts wherever the user is by then; it comes within five
+ * minutes, or counts as a failure. Photos take their time, and the back key closes the box: who sends again before the
+ * answer has come gets the box back, but nothing is sent twice. A failure brings the server's answer, if there was one.
+ */
+export function sendPhotos(
+  path: string,
+  form: object,
+  text: string,
+  onAccepted: (answer: FormAnswer) => void,
+  onFailure: (answer?: FormAnswer) => void,
+) {
+  MessageDialog.progress(text);
+  const name = `${MySession.sessionNo} ${path}`;
+  const boxes = onTheWay.get(name);
+  if (boxes) {
+    boxes.push(MessageDialog.closerOfPresentBox());
+    return;
+  }
+  const laterBoxes: (() => void)[] = [];
+  onTheWay.set(name, laterBoxes);
+  const callback = new MyAsyncCallbackEverywhere<FormAnswer | undefined>(
+    (answer) => (answer && isAccepted(answer) ? onAccepted(answer) : onFailure(answer)),
+    () => onFailure(),
+  );
+  postForm(getServerUrl(path), form)
+    .finally(() => {
+      onTheWay.delete(name);
+      for (const close of laterBoxes) close();
+    })
+    .then(callback.onSuccess, callback.onFailure);
+}
