@@ -34,7 +34,11 @@ export default defineConfig({
       build: {
         outDir: "dist/pages",
         copyPublicDir: false,
-        rolldownOptions: { input: ["html/ip.html", "server/device/index.html", "server/device/pieces/index.html"] },
+        rolldownOptions: {
+          input: ["html/ip.html", "server/device/index.html", "server/device/pieces/index.html"],
+          // The pieces load much at once that the app loads bit by bit
+          checks: { ineffectiveDynamicImport: false },
+        },
       },
     },
     server: {

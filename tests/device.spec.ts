@@ -82,3 +82,39 @@ test("the user ends a payment", async ({ page }) => {
   expect(await result).toBe("cancel");
   await expect(page.getByText("Nothing to pay")).toBeVisible();
 });
+
+test("the camera sees what the screen is there for", async ({ page }) => {
+  await page.goto("/device#CameraPlace:SetupPwtView");
+  const takePhoto = () =>
+    appOf(page)
+      .locator("body")
+      .evaluate(async () => {
+        const request = { from: "camera", as: "address", width: 300, height: 200, quality: 50 } as const;
+        const photo = await new Promise<string>((resolve, reject) =>
+          phoneBridge?.takePicture?.({ ...request, upright: true, edit: false }, resolve, () => reject()),
+        );
+        const image = Object.assign(new Image(), { src: photo });
+        await image.decode();
+        return { photo, size: [image.width, image.height] };
+      });
+  await expect(appOf(page).locator(".ui-screen")).toBeVisible();
+  const front = await takePhoto();
+  expect(front.size).toEqual([150, 200]);
+  await page.getByLabel("Held upright").uncheck();
+  expect((await takePhoto()).size).toEqual([267, 200]);
+  await page.getByLabel("Before it").selectOption("Somebody");
+  expect((await takePhoto()).photo).not.toBe(front.photo);
+});
+
+test("what the app shares opens on the desk, whatever its text holds", async ({ page }) => {
+  await page.goto("/device");
+  await appOf(page)
+    .getByRole("button", { name: "登录" })
+    .evaluate(() => {
+      JsProxy?.sendToWX("One", "localPic", "https://city.test/one", false);
+      JsProxy?.shareTOQQHY("Two #2#https://city.test/fx.png#https://city.test/two#x");
+    });
+  await expect(page.getByRole("link", { name: "https://city.test/one" })).toBeVisible();
+  await expect(page.getByText("QQ Two #2")).toBeVisible();
+  await expect(page.getByRole("link", { name: "https://city.test/two#x" })).toBeVisible();
+});

@@ -1,6 +1,6 @@
-// What stands before the desk's camera. A new subject is one file in `subjects`.
+// What stands before the desk's camera. A subject is one file of its area: `server/areas/<area>/subjects/*.ts`.
 import type { Size } from "../scenes/svg";
-import { subject as somebody } from "./subjects/somebody";
+import { somebody } from "./somebody";
 
 export interface Subject {
   /** In the camera's panel. */
@@ -22,8 +22,8 @@ export interface Shot {
   plate: string;
 }
 
-const files = import.meta.glob<Subject>("./subjects/*.ts", { eager: true, import: "subject" });
-export const subjects = Object.values(files);
+const ofAreas = import.meta.glob<Subject>("../areas/*/subjects/*.ts", { eager: true, import: "default" });
+export const subjects = [somebody, ...Object.values(ofAreas)];
 
 /** The chosen subject, or else the one that the screen is there for; on all others the user himself. */
 export function subjectFor(chosen: string, screen: string) {

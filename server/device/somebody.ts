@@ -1,7 +1,7 @@
-import { drawPerson } from "../../scenes/person";
-import type { Subject } from "../subjects";
+import { drawPerson } from "../scenes/person";
+import type { Subject } from "./subjects";
 
-export const subject: Subject = {
+export const somebody: Subject = {
   name: "Somebody",
   draw: ({ from, size, count }) => drawPerson({ size, place: from === "camera" ? "home" : "river", seed: 3 + count }),
 };

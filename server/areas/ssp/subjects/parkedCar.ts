@@ -1,11 +1,13 @@
-import { drawParkedCar } from "../../scenes/parkedCar";
-import type { Subject } from "../subjects";
+import type { Subject } from "../../../device/subjects";
+import { drawParkedCar } from "../../../scenes/parkedCar";
 
 const views = ["front", "near", "back"] as const;
 
 /** From the next side at each photo, as a report needs it. */
-export const subject: Subject = {
+const subject: Subject = {
   name: "Parked car",
   screens: ["SetupPwtView"],
   draw: ({ size, count, plate, time }) => drawParkedCar({ size, plate, time, view: views[count % 3] ?? "front" }),
 };
+
+export default subject;

@@ -1,9 +1,0 @@
-import { drawStreet } from "../../scenes/street";
-import { lightAt } from "../../scenes/svg";
-import type { Subject } from "../subjects";
-
-export const subject: Subject = {
-  name: "Full street",
-  screens: ["SetupRoadSpeedView"],
-  draw: ({ size, count, time }) => drawStreet({ size, cars: 16, light: lightAt(time), seed: 1 + count }),
-};
