@@ -1,9 +1,12 @@
+import { register } from "node:module";
 import { defineConfig } from "@playwright/test";
 import { findChromium } from "./scripts/chromium.mjs";
 
 // `APP=http://127.0.0.1:8080 npx playwright test FILE` takes the server that already runs there. Otherwise the one that is
 // started below prints its address, which the tests then find in APP.
 const { APP } = process.env;
+
+register("./scripts/jsonModules.mjs", import.meta.url);
 
 export default defineConfig({
   testDir: "tests",

@@ -3,17 +3,11 @@ import { AxeBuilder } from "@axe-core/playwright";
 import type { Page } from "@playwright/test";
 import type { ViewName } from "../mobile/client/core/places";
 import { addressOf, expect, test } from "./app";
+import { openSample, untilOpen } from "./openSample";
 import { logIn } from "./server";
 
 // Half-way through a fade no text has its contrast
 test.use({ contextOptions: { reducedMotion: "reduce" } });
-
-/** Opens a screen by its address, with nothing that the screen before would have left for it. */
-async function open(page: Page, view: ViewName) {
-  await page.goto(addressOf(view));
-  await expect(page.locator(".ui-pages > *")).toHaveCount(1);
-  await expect(page.getByRole("status", { name: "努力加载中" })).toBeHidden();
-}
 
 /** What could be tapped but looks the same while a finger lies on it. */
 async function findDeadButtons(page: Page) {
@@ -37,23 +31,34 @@ async function findDeadButtons(page: Page) {
   return before.filter(({ look }, i) => look === pressed[i]?.look).map(({ html }) => html);
 }
 
-for (const area of readdirSync("mobile/client")) {
+/** The table of an area's screens; none for a folder without. */
+function readViews(area: string) {
   const table = `mobile/client/${area}/screens.ts`;
-  if (!existsSync(table)) continue;
-  const views = Array.from(readFileSync(table, "utf8").matchAll(/^ {2}(\w+):/gm), ([, view]) => view as ViewName);
+  const lines = existsSync(table) ? readFileSync(table, "utf8").matchAll(/^ {2}(\w+): \(\) =>/gm) : [];
+  return Array.from(lines, ([, view]) => view as ViewName);
+}
 
-  test(`${area}: every screen opens for a guest`, async ({ page, errors }) => {
+for (const area of readdirSync("mobile/client")) {
+  const views = readViews(area);
+  if (!views.length) continue;
+
+  test(`${area}: every screen opens by its address for a guest`, async ({ page, errors }) => {
+    test.setTimeout(30_000 + 1000 * views.length);
     page.on("dialog", (box) => {
       errors.push(box.message());
       box.accept();
     });
-    for (const view of views) await open(page, view);
+    for (const view of views) {
+      await page.goto(addressOf(view));
+      await untilOpen(page);
+    }
   });
 
   test(`${area}: a screen reader finds its way on every screen, and every button answers a touch`, async ({ page }) => {
+    test.setTimeout(30_000 + 3000 * views.length);
     await logIn(page);
     for (const view of views) {
-      await open(page, view);
+      await openSample(page, view);
       const { violations } = await new AxeBuilder({ page }).setLegacyMode().analyze();
       const faults = violations.filter(({ impact }) => impact === "serious" || impact === "critical");
       const found = faults.map(({ help, nodes }) => [help, nodes.map(({ html }) => html)]);

@@ -96,7 +96,8 @@ class RecordKind<T> extends ObjectKind<T> {
 
   accept(value: unknown): T | undefined {
     // A subclass that the tables don't name would lose its own fields
-    return (value as object).constructor === this.find() ? (value as T) : undefined;
+    const { signature } = (value as object).constructor as Partial<RecordClass<T>>;
+    return signature === this.declared ? (value as T) : undefined;
   }
 
   writeContent(writer: ObjectWriter, value: T): void {

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "./app";
+import { expect, test } from "../app";
 
 // The page stands on a desk, not in a hand
 test.use({ viewport: { width: 1400, height: 900 }, isMobile: false, hasTouch: false });

@@ -1,5 +1,5 @@
 import { AxeBuilder } from "@axe-core/playwright";
-import { expect, test } from "./app";
+import { expect, test } from "../app";
 
 // Half-way through a fade no text has its contrast
 test.use({ contextOptions: { reducedMotion: "reduce" } });

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, swipe, test } from "./app";
-import { logIn, nextCall, sendNews, waitingOrders } from "./server";
+import { addressOf, expect, swipe, test } from "../app";
+import { logIn, nextCall, sendNews, waitingOrders } from "../server";
 
 const tile = (page: Page, name: string) => page.getByRole("button", { name });
 

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, swipe, tapTwice, test } from "./app";
-import { logIn } from "./server";
+import { addressOf, expect, swipe, tapTwice, test } from "../app";
+import { logIn } from "../server";
 
 test.use({ contextOptions: { reducedMotion: "reduce" } });
 

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, swipe, tapTwice, test } from "./app";
+import { addressOf, expect, swipe, tapTwice, test } from "../app";
 
 const title = (page: Page, text: string) => expect(page.locator(".HeaderTitle").last()).toHaveText(text);
 const address = (page: Page) => page.evaluate(() => location.hash);

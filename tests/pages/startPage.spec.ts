@@ -1,4 +1,4 @@
-import { expect, takePictures, test } from "./app";
+import { expect, takePictures, test } from "../app";
 
 test("welcomes until the app is there", async ({ page }) => {
   let release = () => {};

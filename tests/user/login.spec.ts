@@ -1,7 +1,8 @@
 import type { Page } from "@playwright/test";
-import type { ViewName } from "../mobile/client/core/places";
-import { addressOf, expect, submitLogin, tapTwice, test } from "./app";
-import { samplePage } from "./samplePage";
+import type { ViewName } from "../../mobile/client/core/places";
+import type * as loginGate from "../../mobile/client/user/loginGate";
+import { addressOf, expect, submitLogin, tapTwice, test } from "../app";
+import { openSample } from "../openSample";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name });
 
@@ -77,11 +78,11 @@ for (const [phone, view, message] of [
 }
 
 test("what waits for the login goes on after it, once, and back leads to where the user was", async ({ page }) => {
-  const body = await samplePage("sampleGate.ts");
-  await page.route("/gate", (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body }));
-  await page.goto("/gate#XxgzPlace:SetupXxgzServiceView");
-  await page.evaluate(() => {
-    location.hash = "UserPlace:SetupLoginView";
+  await openSample(page, "SetupXxgzServiceView");
+  await openSample<typeof loginGate>(page, "SetupLoginView", {
+    afterLogin(loggedIn) {
+      if (loggedIn) location.hash = "SettingPlace:SetupAdviseView";
+    },
   });
   await page.getByLabel("手机号码").fill("13800010086");
   await page.getByLabel("登录密码").fill("123456");

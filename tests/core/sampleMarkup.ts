@@ -1,7 +1,7 @@
 // Shows markup from the server as a screen does, and answers what has become of it.
 import { render } from "lit-html";
-import * as MyFactoryImpl from "../mobile/client/core/MyFactoryImpl";
-import { cleanHtml } from "../mobile/client/core/ui/cleanHtml";
+import * as MyFactoryImpl from "../../mobile/client/core/MyFactoryImpl";
+import { cleanHtml } from "../../mobile/client/core/ui/cleanHtml";
 
 const element = document.body.appendChild(document.createElement("div"));
 const ways: string[] = [];

@@ -1,4 +1,4 @@
-import { expect, test } from "./app";
+import { expect, test } from "../app";
 
 test("a script that somebody gets into the app's page doesn't run, pictures of all kinds are shown", async ({
   page,

@@ -1,4 +1,4 @@
-import { expect, test } from "./app";
+import { expect, test } from "../app";
 
 test("hands on what the app counts, and nothing from others", async ({ page }) => {
   await page.goto("/html/ip.html");

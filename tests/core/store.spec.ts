@@ -1,13 +1,13 @@
 import type { BrowserContext, Page } from "@playwright/test";
-import { expect, test } from "./app";
-import { samplePage } from "./samplePage";
+import { expect, test } from "../app";
+import { samplePage } from "../samplePage";
 
 let sampleStore: string;
 
 test.use({ firstStart: true });
 
 test.beforeAll(async () => {
-  sampleStore = await samplePage("sampleStore.ts");
+  sampleStore = await samplePage("core/sampleStore.ts");
 });
 
 test.beforeEach(async ({ context }) => {

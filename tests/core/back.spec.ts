@@ -1,11 +1,11 @@
 import type { Page } from "@playwright/test";
-import type { ViewName } from "../mobile/client/core/places";
-import { expect, test } from "./app";
-import { samplePage } from "./samplePage";
+import type { ViewName } from "../../mobile/client/core/places";
+import { expect, test } from "../app";
+import { samplePage } from "../samplePage";
 
 let body: string;
 test.beforeAll(async () => {
-  body = await samplePage("sampleBack.ts");
+  body = await samplePage("core/sampleBack.ts");
 });
 
 const title = (page: Page, text: ViewName) => expect(page.locator(".HeaderTitle").last()).toHaveText(text);
@@ -83,11 +83,11 @@ test("a new day begins at the city's midnight, and at the return from a night in
 });
 
 declare global {
-  var MyFactoryImpl: typeof import("../mobile/client/core/MyFactoryImpl");
-  var MyPhoneHandlerManager: typeof import("../mobile/client/core/MyPhoneHandlerManager");
-  var PlaceHistory: typeof import("../mobile/client/core/PlaceHistory");
-  var SimpleActivityManager: typeof import("../mobile/client/core/SimpleActivityManager");
-  var XxgzPlace: typeof import("../mobile/client/core/places").XxgzPlace;
+  var MyFactoryImpl: typeof import("../../mobile/client/core/MyFactoryImpl");
+  var MyPhoneHandlerManager: typeof import("../../mobile/client/core/MyPhoneHandlerManager");
+  var PlaceHistory: typeof import("../../mobile/client/core/PlaceHistory");
+  var SimpleActivityManager: typeof import("../../mobile/client/core/SimpleActivityManager");
+  var XxgzPlace: typeof import("../../mobile/client/core/places").XxgzPlace;
   var days: number;
   var shown: string[];
 }

@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from "@playwright/test";
-import type { Settings } from "../server/device/standIn";
-import { addressOf, expect, takePictures, test } from "./app";
+import type { Settings } from "../../server/device/standIn";
+import { addressOf, expect, takePictures, test } from "../app";
 
 const map = (page: Page) => page.getByRole("region", { name: "地图" });
 const terminal = (page: Page, name = "云桥便民大厅") => map(page).getByRole("button", { name });

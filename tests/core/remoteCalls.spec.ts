@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "./app";
-import { nextCall } from "./server";
+import { expect, test } from "../app";
+import { nextCall } from "../server";
 
 // The device page calls methods through the app's own code
 test.use({ viewport: { width: 1400, height: 900 }, isMobile: false, hasTouch: false });

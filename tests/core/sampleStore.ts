@@ -1,7 +1,7 @@
 // The store as the app's start opens it, for the console.
-import * as LocalRecordStore from "../mobile/client/core/LocalRecordStore";
-import { GesturePasswordInfo, GesturePasswordList } from "../mobile/client/core/local/GesturePasswordList";
-import { LocalUserInfo } from "../mobile/client/core/local/LocalUserInfo";
+import * as LocalRecordStore from "../../mobile/client/core/LocalRecordStore";
+import { GesturePasswordInfo, GesturePasswordList } from "../../mobile/client/core/local/GesturePasswordList";
+import { LocalUserInfo } from "../../mobile/client/core/local/LocalUserInfo";
 
 const operations = {
   /** Remembers a login, or a logout when there is no phone number. */

@@ -1,6 +1,6 @@
 import type { Page, Route } from "@playwright/test";
-import { addressOf, expect, submitLogin, swipe, test } from "./app";
-import { codeFor, logIn, nextCall } from "./server";
+import { addressOf, expect, submitLogin, swipe, test } from "../app";
+import { codeFor, logIn, nextCall } from "../server";
 
 // Pages don't slide, so that only one stands there
 test.use({ contextOptions: { reducedMotion: "reduce" } });

@@ -1,7 +1,7 @@
 import type { Page, Route } from "@playwright/test";
-import type { Order } from "../server/nextCall";
-import { addressOf, expect, submitLogin, test } from "./app";
-import { logIn, nextCall } from "./server";
+import type { Order } from "../../server/nextCall";
+import { addressOf, expect, submitLogin, test } from "../app";
+import { logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 const field = (page: Page, name: string) => page.getByRole("textbox", { name });

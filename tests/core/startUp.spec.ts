@@ -1,5 +1,5 @@
-import { addressOf, expect, submitLogin, test } from "./app";
-import { logIn, nextCall } from "./server";
+import { addressOf, expect, submitLogin, test } from "../app";
+import { logIn, nextCall } from "../server";
 
 test.describe("on a phone that has never seen the app", () => {
   test.use({ firstStart: true });

@@ -1,12 +1,12 @@
-import { expect, test } from "./app";
-import { samplePage } from "./samplePage";
+import { expect, test } from "../app";
+import { samplePage } from "../samplePage";
 
 let body: string;
 
 test.use({ firstStart: true });
 
 test.beforeAll(async () => {
-  body = await samplePage("sampleMarkup.ts");
+  body = await samplePage("core/sampleMarkup.ts");
 });
 
 test.beforeEach(async ({ page }) => {

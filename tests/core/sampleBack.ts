@@ -1,0 +1,10 @@
+// The app with the ways of moving that its screens have beside the page address.
+import * as MyFactoryImpl from "../../mobile/client/core/MyFactoryImpl";
+import * as MyPhoneHandlerManager from "../../mobile/client/core/MyPhoneHandlerManager";
+import * as PlaceHistory from "../../mobile/client/core/PlaceHistory";
+import { XxgzPlace } from "../../mobile/client/core/places";
+import * as SimpleActivityManager from "../../mobile/client/core/SimpleActivityManager";
+import { start } from "../../mobile/client/Mobile";
+
+Object.assign(globalThis, { MyFactoryImpl, MyPhoneHandlerManager, PlaceHistory, SimpleActivityManager, XxgzPlace });
+start();
