@@ -6,6 +6,7 @@ import { Activityinfo } from "../../shared/model/insurance/Activityinfo";
 import { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceStoreBean";
 import { InsurePrice } from "../../shared/model/insurance/InsurePrice";
 import { UadviseComment } from "../../shared/model/UadviseComment";
+import { UCardInfo } from "../../shared/model/UCardInfo";
 import { UPushMessage } from "../../shared/model/UPushMessage";
 import { UUser } from "../../shared/model/UUser";
 import * as LocalRecordStore from "./LocalRecordStore";
@@ -18,6 +19,7 @@ import { MemoryStorage } from "./store/MemoryStorage";
 vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
 
 let MySession: typeof import("./MySession");
+let MyRPC: typeof import("./MyRPC");
 let PushMsgUtil: typeof import("./PushMsgUtil");
 let storage: MemoryStorage;
 
@@ -25,6 +27,7 @@ let storage: MemoryStorage;
 async function restart() {
   vi.resetModules();
   MySession = await import("./MySession");
+  MyRPC = await import("./MyRPC");
   PushMsgUtil = await import("./PushMsgUtil");
 }
 
@@ -49,6 +52,55 @@ describe("the user", () => {
     expect([MySession.getUserId(), MySession.isRealNameUser()]).toEqual([null, false]);
     vi.advanceTimersByTime(1500);
     expect(aliases).toEqual(["35"]);
+  });
+});
+
+test.each([
+  ["the same user", UUser.of({ userId: 35 }), true],
+  ["a guest", undefined, false],
+  ["another user", UUser.of({ userId: 36 }), false],
+])("an account that an answer brings counts only for its user: %s", (_, present, isTaken) => {
+  MySession.setUser(present);
+  expect(MySession.updateUser(user)).toBe(isTaken);
+  expect(MySession.user).toBe(isTaken ? user : present);
+});
+
+describe("a list of the user's", () => {
+  const card = UCardInfo.of({ cardNo: "6222001234567890" });
+  const heard = vi.fn();
+  const callback = { onSuccess: heard, onFailure: heard };
+  const calls: Parameters<ReturnType<typeof MyRPC.getUserRemoteService>["getUserCardInfo"]>[] = [];
+
+  beforeEach(() => {
+    heard.mockClear();
+    calls.length = 0;
+    const service = MyRPC.getUserRemoteService();
+    vi.spyOn(service, "getUserCardInfo").mockImplementation((...call) => void calls.push(call));
+  });
+
+  test("is fetched only where it is missing, and then kept", () => {
+    MySession.setUser(UUser.of({ userId: 35, cardInfos: null }));
+    MySession.needUserList("cardInfos", callback);
+    expect(calls[0]?.[0]).toBe("35");
+    calls[0]?.[1].onSuccess([card]);
+    MySession.needUserList("cardInfos", callback);
+    expect([heard.mock.calls, calls.length]).toEqual([[[[card]], [[card]]], 1]);
+  });
+
+  test("reaches the record of a login that came meanwhile, without replacing its own list", () => {
+    MySession.setUser(UUser.of({ userId: 35 }));
+    MySession.needUserList("cardInfos", callback);
+    MySession.setUser(UUser.of({ userId: 35, cardInfos: [card] }));
+    calls[0]?.[1].onSuccess([]);
+    expect([heard.mock.calls, MySession.user?.cardInfos]).toEqual([[[[card]]], [card]]);
+  });
+
+  test.each(["onSuccess", "onFailure"] as const)("is dropped when it comes for somebody else: %s", (outcome) => {
+    MySession.setUser(UUser.of({ userId: 35 }));
+    MySession.needUserList("cardInfos", callback);
+    MySession.setUser(UUser.of({ userId: 36 }));
+    calls[0]?.[1][outcome]([card]);
+    expect([heard.mock.calls, MySession.user?.cardInfos]).toEqual([[], null]);
   });
 });
 

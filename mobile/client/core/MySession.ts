@@ -8,3 +8,4 @@ export * from "./session/newInServices";
 export * from "./session/newsInfo";
 export * from "./session/pushMessages";
 export * from "./session/user";
+export * from "./session/userLists";

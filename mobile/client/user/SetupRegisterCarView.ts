@@ -67,7 +67,7 @@ export class SetupRegisterCarView extends StepView {
   }
 
   private onVehicleAdded(user: UUser) {
-    MySession.setUser(user);
+    if (!MySession.updateUser(user)) return;
     rememberUser(user.phoneNo);
     if (FieldCheck.isNotBlank(user.jszh)) {
       this.goTo(new UserPlace("SetupJszExistView"));

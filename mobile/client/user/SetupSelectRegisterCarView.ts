@@ -60,7 +60,7 @@ export class SetupSelectRegisterCarView extends StepView {
   }
 
   private onVehicleAdded(user: UUser) {
-    MySession.setUser(user);
+    if (!MySession.updateUser(user)) return;
     rememberUser(user.phoneNo);
     this.goTo(
       FieldCheck.isNotBlank(user.jszh) ? new HomePlace("SetupHomeView") : new UserPlace("SetupRegisterJszView"),

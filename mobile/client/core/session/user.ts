@@ -30,6 +30,16 @@ export function setUser(next: UUser | undefined) {
   LoginEvent.fire();
 }
 
+/**
+ * Takes the account as an answer brings it after a change, and says whether it counts: by then its user may have logged
+ * out, and must not come back by this.
+ */
+export function updateUser(answer: UUser) {
+  const isHis = user !== undefined && answer.userId === user.userId;
+  if (isHis) setUser(answer);
+  return isHis;
+}
+
 export function setInsureUser(manager: Insureuser | null) {
   insureUser = manager;
 }
