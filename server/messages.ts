@@ -52,10 +52,33 @@ export function send(world: World, user: UUser, notice: Notice, time = toTimeTex
 
 /** The latest message of a service, read or not. */
 export const lastMessage = (user: UUser, service: string) =>
-  [...(user.readPushMessages ?? []), ...unreadOf(user)].findLast(({ groupId }) => groupId === groupOf(service));
+  allOf(user).findLast(({ groupId }) => groupId === groupOf(service));
 
 /** At first, what came this week is new. */
-export const since = (time: Date | null) => (time ? toTimeText(time) : toDayText(-7));
+export const since = (time: Date | null, days = 7) => (time ? toTimeText(time) : toDayText(-days));
+
+const allOf = (user: UUser) => [...(user.readPushMessages ?? []), ...unreadOf(user)];
+
+/** A user's messages in a `ReadStatus`, of one group or of all (-1), the newest first. */
+export const messagesOf = (user: UUser, state: number | null, group: number | null) =>
+  allOf(user)
+    .filter(
+      ({ groupId, readStauts }) => [readStauts, ReadStatus.全部消息].includes(state) && [groupId, -1].includes(group),
+    )
+    .sort((a, b) => (String(a.pushTime) < String(b.pushTime) ? 1 : -1));
+
+/** Holds on all phones of the user. A deleted message is gone. */
+export function setReadStatus(user: UUser, ids: readonly (string | null)[], state: number) {
+  const all = allOf(user);
+  for (const message of all) {
+    if (ids.includes(String(message.pushId))) message.readStauts = state;
+  }
+  user.readPushMessages = all.filter(({ readStauts }) => readStauts === ReadStatus.已读);
+  setUnread(
+    user,
+    all.filter(({ readStauts }) => readStauts === ReadStatus.未读),
+  );
+}
 
 /** The messages of a service that the phone doesn't hold yet. */
 export const newMessages = (user: UUser, service: string, { lastPushTime }: NewServiceInfoRequest) =>

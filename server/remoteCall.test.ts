@@ -7,6 +7,8 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { encode } from "../mobile/client/core/RpcPayloadEncoder";
 import { NewServiceInfoRequest } from "../mobile/shared/model/NewServiceInfoRequest";
 import { QuerySurveilRequest } from "../mobile/shared/model/QuerySurveilRequest";
+import { ReadStatus } from "../mobile/shared/model/ReadStatus";
+import type { UPushMessage } from "../mobile/shared/model/UPushMessage";
 import type { UUser } from "../mobile/shared/model/UUser";
 import { encodeForm } from "../mobile/shared/postForm";
 import { TraffRemoteService } from "../mobile/shared/TraffRemoteService";
@@ -139,6 +141,20 @@ test("what was meant for one user never reaches another who has logged in since"
   expect(await browser.call(UserRemoteService, "current")).toMatchObject({ jszh: null, dabh: null });
   expect(await addLicence("13800010002")).toBe("0000");
   expect(await askNews(userId)).toHaveLength(1);
+});
+
+test("what was read on one phone is read on all, and what was deleted is gone", async () => {
+  const phones = [new Browser(), new Browser()] as const;
+  for (const phone of phones) await phone.call(UserRemoteService, "login", "13800010086", password, null);
+  const ask = async (phone: Browser, ...what: unknown[]) =>
+    ((await phone.call(UserRemoteService, "getPushMessage", ...what)) as UPushMessage[]).map(({ pushId }) => pushId);
+  const [newest, second, ...others] = await ask(phones[0], 0, 0, ReadStatus.未读, -1);
+  await phones[0].call(UserRemoteService, "updateMessageReadStatus", [String(newest)], ReadStatus.已读);
+  await phones[0].call(UserRemoteService, "updateMessageReadStatus", [String(second)], ReadStatus.已删除);
+  expect(await ask(phones[1], 0, 0, ReadStatus.未读, -1)).toEqual(others);
+  expect(await ask(phones[1], 0, 5, ReadStatus.已读, -1)).toContain(newest);
+  expect(await ask(phones[1], 0, 0, ReadStatus.全部消息, -1)).not.toContain(second);
+  expect(await phones[1].call(UserRemoteService, "current")).toMatchObject({ unreadMsgCount: others.length });
 });
 
 test("only who knows a car's identification number learns about it and its owner", async () => {

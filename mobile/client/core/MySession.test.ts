@@ -11,8 +11,10 @@ import { UPushMessage } from "../../shared/model/UPushMessage";
 import { UUser } from "../../shared/model/UUser";
 import * as LocalRecordStore from "./LocalRecordStore";
 import { LocalInsuranceStoreInfos } from "./local/LocalInsuranceStoreInfos";
-import { LocalNewServiceInfo } from "./local/LocalNewServiceInfo";
+import { LocalNewServiceInfo, NewServiceInfo } from "./local/LocalNewServiceInfo";
 import { LocalPushMsgInfoStore } from "./local/LocalPushMsgInfoStore";
+import { LocalRemindServiceInfo, RemindServiceInfo } from "./local/LocalRemindServiceInfo";
+import type { AsyncCallback } from "./rpc/RemoteServiceStub";
 import { MemoryStorage } from "./store/MemoryStorage";
 
 // Enough for the dialog to load
@@ -192,6 +194,74 @@ describe("pushed messages", () => {
     expect(MySession.loadPushMsgInfo("clwz")).toEqual(messages);
     expect(MySession.loadPushMsgInfo(" ")).toBeNull();
     expect(MySession.loadPushMsgInfo("jszxx")).toBeNull();
+  });
+
+  describe("that were read", () => {
+    const message = (pushId: number, groupId: number, readStauts = 0) =>
+      UPushMessage.of({ pushId, groupId, readStauts, pushTime: `2016-11-16 10:00:0${pushId}`, loadTime: null });
+    const idsOf = (messages: UPushMessage[] | null | undefined) => messages?.map(({ pushId }) => pushId);
+    const heard = vi.fn();
+    let answer: AsyncCallback<void> | undefined;
+
+    /** Two fines and a licence's reminder are new, and counted behind their tiles. */
+    beforeEach(() => {
+      heard.mockClear();
+      vi.spyOn(MyRPC.getUserRemoteService(), "updateMessageReadStatus").mockImplementation((ids, state, callback) => {
+        heard(ids, state);
+        answer = callback;
+      });
+      MySession.setCurrentCity("A");
+      const unreadPushMessages = [message(1, 2), message(2, 2), message(3, 4)];
+      MySession.setUser(UUser.of({ userId: 35, unreadPushMessages, unreadMsgCount: 3 }));
+      const counted = [
+        { service: "clwz", counts: 3, list: [2, 1] },
+        { service: "jszxx", counts: 1, list: [3] },
+      ];
+      const news = LocalNewServiceInfo.of({ newServiceInfolist: counted.map((entry) => NewServiceInfo.of(entry)) });
+      LocalRecordStore.save(LocalNewServiceInfo, news, { city: "A", userId: "35" });
+      const reminders = { remindServiceInfoList: counted.map((entry) => RemindServiceInfo.of(entry)) };
+      LocalRecordStore.save(LocalRemindServiceInfo, LocalRemindServiceInfo.of(reminders), { userId: "35" });
+    });
+
+    const state = () => ({
+      unread: idsOf(MySession.user?.unreadPushMessages),
+      read: idsOf(MySession.user?.readPushMessages) ?? [],
+      behindTile: [
+        idsOf(MySession.loadPushMsgInfo("clwz")?.unReadPushMsgs),
+        idsOf(MySession.loadPushMsgInfo("clwz")?.readPushMsgs),
+      ],
+      badges: MySession.loadNewServiceInfo()?.newServiceInfolist.map(({ counts }) => counts),
+    });
+    const untouched = { unread: [1, 2, 3], read: [], behindTile: [undefined, undefined], badges: [3, 1] };
+
+    test("are so in all lists, once the server knows", () => {
+      MySession.markMessagesRead([message(2, 2)], { onSuccess: heard, onFailure: heard });
+      expect([heard.mock.calls, state()]).toEqual([[[["2"], 1]], untouched]);
+      answer?.onSuccess();
+      expect(state()).toEqual({ unread: [1, 3], read: [2], behindTile: [[1], [2]], badges: [2, 1] });
+      expect(MySession.user?.unreadMsgCount).toBe(2);
+      expect(heard).toHaveBeenCalledTimes(2);
+    });
+
+    test("stay new when the server could not be told", () => {
+      MySession.markMessagesRead([message(2, 2)], { onSuccess: heard, onFailure: heard });
+      answer?.onFailure("offline");
+      expect([heard.mock.lastCall, state()]).toEqual([["offline"], untouched]);
+    });
+
+    test("don't come among those of the next user", () => {
+      MySession.markMessagesRead([message(2, 2)], { onSuccess: heard, onFailure: heard });
+      MySession.setUser(UUser.of({ userId: 36 }));
+      answer?.onSuccess();
+      expect(state()).toEqual({ unread: undefined, read: [], behindTile: [undefined, undefined], badges: undefined });
+    });
+
+    test("on another phone are no longer new here", () => {
+      const readPushMessages = [message(1, 2, 1), message(2, 2, 1), message(5, 2, 1)];
+      MySession.setUser(UUser.of({ userId: 35, readPushMessages, unreadPushMessages: [message(3, 4)] }));
+      MySession.takeReadElsewhere();
+      expect(state()).toEqual({ unread: [3], read: [5, 1, 2], behindTile: [[], [1, 2]], badges: [1, 1] });
+    });
   });
 
   test("give up the replies among them", () => {

@@ -6,7 +6,7 @@ import * as MySession from "./MySession";
 /** Takes the replies out of a list of messages, and answers all that are unread so far. */
 export function takeAdviseReplies(messages: UPushMessage[]) {
   const unread = MySession.unreadReplyMsgs;
-  for (const reply of messages.filter(isReply)) {
+  for (const reply of messages.filter(isAdviseReply)) {
     messages.splice(messages.indexOf(reply), 1);
     const isKnown = unread.some(({ pushId }) => pushId === reply.pushId);
     if (!isKnown && reply.readStauts === ReadStatus.未读 && reply.errCode === "0") unread.push(reply);
@@ -24,4 +24,4 @@ export function setUnreadAdviseReplies(replies: UPushMessage[]) {
   MySession.unreadReplyMsgs.splice(0, Number.POSITIVE_INFINITY, ...replies);
 }
 
-const isReply = ({ pushTypeId }: UPushMessage) => pushTypeId?.includes("YJHF");
+export const isAdviseReply = ({ pushTypeId }: UPushMessage) => pushTypeId?.includes("YJHF");

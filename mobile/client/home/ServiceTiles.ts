@@ -7,13 +7,13 @@ import * as MySession from "../core/MySession";
 import * as UsageStats from "../core/UsageStats";
 import type { SelectWidget } from "../core/ui/SelectWidgetList";
 import * as DateUtil from "../core/util/DateUtil";
+import { compareTimes, readTime } from "../core/util/serverTimes";
 import { answerOf } from "./answerOf";
 import { keepCities } from "./HomeHeader";
 import { findNewestLine, type Line, loadFastClaims } from "./newestLine";
 import * as newItems from "./newItems";
 import { findRestrictionLine, isForOtherPlate } from "./restriction";
 import { services } from "./services";
-import { compareTimes, readTime } from "./times";
 
 interface Tile extends SelectWidget {
   service: string;

@@ -87,6 +87,7 @@ export class SetupHomeView extends PhoneView {
   /** Without a network or in the background the page has missed what is new, and what came today may be yesterday's now. */
   private onReturn() {
     PushMsgUtil.takeRepliesOfUser();
+    MySession.takeReadElsewhere();
     this.load();
     this.services.showKnown();
     this.update();
@@ -129,5 +130,6 @@ function tidyUp() {
     MyFactoryImpl.removeParams(KEY);
   }
   PushMsgUtil.takeRepliesOfUser();
+  MySession.takeReadElsewhere();
   RoadLeftEvent.fire();
 }

@@ -6,20 +6,17 @@ import type { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceS
 import { NewServiceInfoRequest } from "../../shared/model/NewServiceInfoRequest";
 import type { NewServiceInfoResponse } from "../../shared/model/NewServiceInfoResponse";
 import type { NewsCardWidthArticle } from "../../shared/model/NewsCardWidthArticle";
-import { ReadStatus } from "../../shared/model/ReadStatus";
-import type { UPushMessage } from "../../shared/model/UPushMessage";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { LocalInsuranceStoreInfos } from "../core/local/LocalInsuranceStoreInfos";
 import { LocalNewServiceInfo, NewServiceInfo } from "../core/local/LocalNewServiceInfo";
 import { LocalNewsInfo, NewsCard } from "../core/local/LocalNewsInfo";
-import { LocalPushMsgInfoStore } from "../core/local/LocalPushMsgInfoStore";
 import { LocalRemindServiceInfo, RemindServiceInfo } from "../core/local/LocalRemindServiceInfo";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { takeEntry } from "../core/session/takeEntry";
 import * as DateUtil from "../core/util/DateUtil";
+import { compareTimes, readTime } from "../core/util/serverTimes";
 import { answerOf } from "./answerOf";
-import { compareTimes, readTime } from "./times";
 
 /** Whether five minutes have passed since the phone last heard how much is new. */
 export function areCountsOld() {
@@ -134,7 +131,7 @@ function mergeCounts(answer: Map<string, NewServiceInfoResponse>, { city, userId
 
 function storeItems(service: string, items: AllServiceInfosByServiceType) {
   if (items.insureUser) MySession.setInsureUser(items.insureUser);
-  if (items.pushMessages?.length) storePushMessages(service, items.pushMessages);
+  if (items.pushMessages?.length) MySession.storePushMessages(service, items.pushMessages);
   if (items.insuranceItems?.length) storeInsuranceItems(items.insuranceItems);
   const cards = [...(items.newsCards ?? []), ...(items.newsCards2 ?? [])];
   if (cards.length) storeNewsCards(service, cards);
@@ -142,18 +139,6 @@ function storeItems(service: string, items: AllServiceInfosByServiceType) {
   const replies = items.adviseComments ?? [];
   MySession.saveAdviseReplies(service, replies);
   MySession.markRepliedAdvices(service, replies);
-}
-
-function storePushMessages(service: string, messages: UPushMessage[]) {
-  const stored = MySession.loadPushMsgInfo(service) ?? new LocalPushMsgInfoStore();
-  const merge = (known: UPushMessage[], state: number) =>
-    [
-      ...known.filter(({ pushId }) => !messages.some((message) => message.pushId === pushId)),
-      ...messages.filter(({ readStauts }) => readStauts === state),
-    ].sort((one, other) => compareTimes(one.pushTime, other.pushTime));
-  stored.unReadPushMsgs = merge(stored.unReadPushMsgs, ReadStatus.未读);
-  stored.readPushMsgs = merge(stored.readPushMsgs, ReadStatus.已读);
-  MySession.savePushMsgInfo(service, stored);
 }
 
 function storeInsuranceItems(items: InsuranceStoreBean[]) {

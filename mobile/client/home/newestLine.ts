@@ -4,7 +4,7 @@ import { FastClaimAddressInfos } from "../claim/FastClaimAddressInfos";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MySession from "../core/MySession";
 import * as DateUtil from "../core/util/DateUtil";
-import { compareTimes } from "./times";
+import { compareTimes } from "../core/util/serverTimes";
 
 export interface Line {
   /** "yyyy-MM-dd HH:mm:ss". */

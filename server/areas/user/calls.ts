@@ -37,6 +37,8 @@ export default handlers(UserRemoteService, {
     }
   },
 
+  getUserCardInfo: (caller, userId) => caller.userNamed(userId).cardInfos ?? [],
+
   modifyUserCity({ loggedIn }, name) {
     const city = findCity(name)?.city;
     if (!city) throw new WebTransException(null, "暂不支持该城市！");

@@ -48,6 +48,8 @@ export default handlers(TraffRemoteService, {
     return user;
   },
 
+  getUserVehicleInfo: (caller, userId) => caller.userNamed(userId).vehicles ?? [],
+
   queryVehicleInfo({ world }, request) {
     const vehicle = findVehicle(world, request);
     if (!vehicle) throw new WebTransException(null, "没有查到该车辆的登记信息，请核对后重新输入！");

@@ -42,3 +42,20 @@ export function clearRemindServiceInfo(service: string) {
     LocalRecordStore.save(LocalRemindServiceInfo, stored, userKey());
   }
 }
+
+/** Takes reminders that were read out of the count behind their service's badge. */
+export function forgetReminders(service: string, ids: ReadonlySet<number | null>) {
+  const reminders = LocalRecordStore.load(LocalRemindServiceInfo, userKey());
+  const entry = reminders?.remindServiceInfoList.find((entry) => entry.service === service);
+  const known = entry?.list ?? [];
+  const left = known.filter((id) => !ids.has(id));
+  const read = known.length - left.length;
+  if (!reminders || !entry || !read) return;
+  entry.list = left;
+  LocalRecordStore.save(LocalRemindServiceInfo, reminders, userKey());
+  const news = loadNewServiceInfo();
+  const counted = news?.newServiceInfolist.find((entry) => entry.service === service);
+  if (!news || !counted) return;
+  counted.counts = Math.max(0, (counted.counts ?? 0) - read);
+  LocalRecordStore.save(LocalNewServiceInfo, news, cityKey());
+}
