@@ -2,18 +2,23 @@
 import "../mobile/client/resources/tokens.css";
 import "../mobile/client/resources/kit/base.css";
 import * as MyFactoryImpl from "../mobile/client/core/MyFactoryImpl";
-import { SettingPlace } from "../mobile/client/core/places";
+import { SettingPlace, TraffPlace } from "../mobile/client/core/places";
 import { sendPhotos } from "../mobile/client/core/sendPhotos";
 import { choosePhoto } from "../mobile/client/core/ui/choosePhoto";
 import * as PhotoMessageDialog from "../mobile/client/core/ui/PhotoMessageDialog";
 import * as SharePopPanel from "../mobile/client/core/ui/share/SharePopPanel";
 import { start } from "../mobile/client/Mobile";
+import { photographed } from "../mobile/client/traff/scenePhoto";
 
 const sample = {
   choosePhoto,
   sendPhotos,
   showPhotos: PhotoMessageDialog.show,
   share: SharePopPanel.show,
+  openScenePhoto(serial: string) {
+    photographed.put(serial);
+    MyFactoryImpl.goTo(new TraffPlace("SetupSurveilPhotoView"));
+  },
   leave: () => MyFactoryImpl.goTo(new SettingPlace("SetupAdviseView")),
 };
 

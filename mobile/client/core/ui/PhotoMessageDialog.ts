@@ -54,8 +54,10 @@ export function show(addresses: string | readonly string[], { first = 0, turnsWi
   document.body.append(viewer);
   const strip = viewer.querySelector(".ui-viewer_photos") as HTMLElement;
   strip.scrollLeft = first * strip.clientWidth;
-  for (const frame of strip.children) zoomable(frame as HTMLElement, hide);
-  viewer.querySelector("button")?.focus();
+  const onPush = (direction: number) => strip.scrollBy({ left: direction * strip.clientWidth, behavior: "smooth" });
+  for (const frame of strip.children) zoomable(frame as HTMLElement, { onTap: hide, onPush });
+  // There the arrow keys lead from one photo to the next
+  strip.focus();
 
   close = () => {
     for (const release of releases) release();
@@ -88,7 +90,7 @@ function content(
             ${
               photo.state === "failed"
                 ? html`<button type="button" class="ui-viewer_failed" @click=${() => change(photo, isPicture(photo.address) ? "loading" : "failed")}>照片加载失败，点击重试</button>`
-                : html`<img class="ui-viewer_image" src=${photo.address} alt=${isOne ? "照片" : `第${i + 1}张，共${photos.length}张`}
+                : html`<img class="ui-viewer_image" draggable="false" src=${photo.address} alt=${isOne ? "照片" : `第${i + 1}张，共${photos.length}张`}
                     @load=${() => change(photo, "shown")} @error=${() => change(photo, "failed")} />`
             }
             ${photo.state === "loading" ? html`<i class="load2" role="status" aria-label="图片加载中..."></i>` : nothing}

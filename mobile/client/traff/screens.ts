@@ -1,0 +1,5 @@
+import type { Screens } from "../core/screens";
+
+export const screens: Screens = {
+  SetupSurveilPhotoView: () => import("./SetupSurveilPhotoView"),
+};

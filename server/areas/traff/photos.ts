@@ -1,0 +1,34 @@
+import { createHash } from "node:crypto";
+import type { TraffRecord } from "../../../mobile/shared/model/TraffRecord";
+import { transport } from "../../../settings.json";
+import { downloads } from "../../area";
+import { drawParkedCar } from "../../scenes/parkedCar";
+import { drawStreet } from "../../scenes/street";
+import { lightAt, type Size } from "../../scenes/svg";
+import { violationsOf } from "./violations";
+
+/** What speed cameras take is small, and of wrong-way drivers none has a photo. */
+const sizes: Record<string, Size | undefined> = { "1352": [320, 240], "1301": undefined };
+
+function draw(violation: TraffRecord) {
+  const { wfxw = "", wfdz, wfsj, hphm, xh } = violation;
+  const size: Size | undefined = wfxw && wfxw in sizes ? sizes[wfxw] : [1600, 1200];
+  const [plate, time] = [hphm ?? "", wfsj ?? ""];
+  if (!size) return;
+  if (wfxw === "1039") return drawParkedCar({ size, view: "back", plate, time });
+  const seed = Number(xh?.slice(-8));
+  return drawStreet({ size, title: `${wfdz} ${time}`, light: lightAt(time), cars: 3 + (seed % 7), plate, seed });
+}
+
+export default downloads({
+  "traff/surveilimage": ({ world }, query) => {
+    const serial = query.get("xh") ?? "";
+    const signature = createHash("md5")
+      .update(serial + transport.violationPhotoConstant)
+      .digest("hex");
+    if (query.get("qm") !== signature) return;
+    const violation = violationsOf(world).find(({ xh }) => xh === serial);
+    const content = violation && draw(violation);
+    return content ? { type: "image/svg+xml", content } : undefined;
+  },
+});
