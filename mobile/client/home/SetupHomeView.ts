@@ -1,6 +1,6 @@
 import "../resources/kit/home.css";
 import { html, nothing } from "lit-html";
-import { onPullDown } from "../../../platform/kit/onPullDown";
+import { onPull } from "../../../platform/kit/onPull";
 import * as LoginEvent from "../core/LoginEvent";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
@@ -40,7 +40,7 @@ export class SetupHomeView extends PhoneView {
     tidyUp();
     this.services.showKnown();
     this.addTabBar(this.tabs);
-    onPullDown(this.element, () => this.refresh());
+    onPull(this.element, { top: { text: () => ["下拉刷新"], load: () => this.refresh() } });
     const draw = () => this.update();
     isLow.addEventListener("change", draw);
     this.own(() => isLow.removeEventListener("change", draw));
@@ -70,7 +70,6 @@ export class SetupHomeView extends PhoneView {
       ${isLow.matches ? nothing : panel}
       <div class="ui-scroll ui-tabroom">
         <div class="home_SelectWidgetList_hp">
-          <div class="home_shuaxin"><i class="home_shuaxin_img"></i><span class="home_shuaxin_text">下拉刷新</span></div>
           ${isLow.matches ? panel : nothing}
           ${MyPhoneHandlerManager.isOnline ? nothing : offlineBar}
           ${failed ? networkFailurePanel(() => this.services.retry()) : tiles ? this.tiles.element : html`<div class="home_waiting"></div>`}

@@ -26,7 +26,6 @@ export class SetupTerminalMapView extends PhoneView {
   private readonly panel = new MapPanel();
   private readonly locateButton = new GeolocationControl({
     timeout: TIMEOUT,
-    bottom: 200,
     onSuccess: (position) => this.locate(toPoint(position)),
     onFailure: ({ code }) => Toast.show(FAILURES[code] ?? "定位超时", 3500),
   });
@@ -41,7 +40,11 @@ export class SetupTerminalMapView extends PhoneView {
     return html`
       <div class="ui-map">
         ${this.panel.element}
-        ${this.map ? html`${this.locateButton.element}${NavigationZoomControls.template(this.map)}` : nothing}
+        ${
+          this.map
+            ? html`<div class="ui-maptools">${this.locateButton.element}${NavigationZoomControls.template(this.map)}</div>`
+            : nothing
+        }
       </div>`;
   }
 

@@ -11,9 +11,10 @@ import * as UsageStats from "../core/UsageStats";
 import { CarFields } from "../core/ui/CarFields";
 import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
+import { stepStrip } from "../core/ui/stepStrip";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { rememberUser } from "./loginGate";
-import { carInFlow, jszInFlow, stepStrip } from "./registration";
+import { carInFlow, jszInFlow, steps } from "./registration";
 import { StepView } from "./StepView";
 
 /** Takes the vehicle that every account needs: the third step of a registration, or after a login without one. */
@@ -40,7 +41,7 @@ export class SetupRegisterCarView extends StepView {
         <button class="register_next_active" ?disabled=${this.car.isIncomplete()}>
           ${this.inFlow ? "下一步" : "提交"}
         </button>
-        ${this.inFlow ? stepStrip(3) : nothing}
+        ${this.inFlow ? stepStrip(steps, 3) : nothing}
       </form>`;
   }
 

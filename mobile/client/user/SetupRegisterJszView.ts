@@ -7,7 +7,8 @@ import { HomePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { LicenceFields } from "../core/ui/LicenceFields";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { jszInFlow, jszTip, stepStrip } from "./registration";
+import { stepStrip } from "../core/ui/stepStrip";
+import { jszInFlow, jszTip, steps } from "./registration";
 import { StepView } from "./StepView";
 
 /** The last step of a registration: binds the user's driving licence to the account, if he wants to. */
@@ -33,7 +34,7 @@ export class SetupRegisterJszView extends StepView {
         <button class="register_next_active" ?disabled=${this.licence.isIncomplete()}>
           ${this.inFlow ? "完成" : "提交"}
         </button>
-        ${this.inFlow ? stepStrip(4) : nothing}
+        ${this.inFlow ? stepStrip(steps, 4) : nothing}
       </form>`;
   }
 

@@ -10,7 +10,8 @@ import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
-import { carInFlow, checkedPhone, newAccount, stepStrip, tellAboutAccount } from "./registration";
+import { stepStrip } from "../core/ui/stepStrip";
+import { carInFlow, checkedPhone, newAccount, steps, tellAboutAccount } from "./registration";
 
 /** The second step to an account: takes the password, opens the account and logs it in. */
 export class SetupUserRegisterPasswordView extends PhoneView {
@@ -35,7 +36,7 @@ export class SetupUserRegisterPasswordView extends PhoneView {
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.submit()}>
         ${this.password.element}
         <button class="register_next_active" ?disabled=${this.password.isBlank()}>下一步</button>
-        ${stepStrip(2)}
+        ${stepStrip(steps, 2)}
       </form>`;
   }
 

@@ -10,8 +10,9 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import { RegisterButton } from "../core/ui/RegisterButton";
+import { stepStrip } from "../core/ui/stepStrip";
 import * as FieldCheck from "../core/util/FieldCheck";
-import { checkedPhone, stepStrip, tellAboutAccount } from "./registration";
+import { checkedPhone, steps, tellAboutAccount } from "./registration";
 
 /** The first step to an account: proves the phone number with a code from a text message. */
 export class SetupUserRegisterView extends PhoneView {
@@ -61,7 +62,7 @@ export class SetupUserRegisterView extends PhoneView {
         <button class="MButton_Active_circle" ?disabled=${this.phone.isBlank() || this.code.isBlank() || !this.agreed}>
           下一步
         </button>
-        ${stepStrip(1)}
+        ${stepStrip(steps, 1)}
       </form>`;
   }
 

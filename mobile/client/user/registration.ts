@@ -1,5 +1,5 @@
-// What the steps of a registration leave for one another, and the strip that shows how far the user has come.
-import { html, nothing } from "lit-html";
+// The steps of a registration, and what they leave for one another.
+import { html } from "lit-html";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import { UserPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
@@ -27,18 +27,7 @@ export function tellAboutAccount() {
   });
 }
 
-const steps = ["验证手机号", "设置密码", "登记车辆", "登记驾驶证"];
-
-/** The strip at the bottom of a form; the current step counts from 1. */
-export const stepStrip = (current: number) => html`
-  <div class="ui-steps">
-    ${steps.map(
-      (step, i) => html`
-        <div aria-current=${i + 1 === current ? "step" : nothing}>
-          ${step}<i class=${i < current ? "register_bottom_circle_selected" : "register_bottom_circle"}></i>
-        </div>`,
-    )}
-  </div>`;
+export const steps = ["验证手机号", "设置密码", "登记车辆", "登记驾驶证"];
 
 /** What a driving licence is asked for. */
 export const jszTip = html`

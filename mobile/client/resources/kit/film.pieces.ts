@@ -4,12 +4,12 @@ import { picture } from "../picture";
 
 const film = html`<img src=${picture("images/2.0/scene.png")} alt="" />`;
 
-const bar = (time: string, seconds: number, button = "全屏") => html`
+const bar = (time: string, seconds: number) => html`
   <div class="ui-player_bar">
     <span>${time}</span>
     <input type="range" aria-label="时间" max="90" .value=${String(seconds)} style="--part: ${seconds / 90}" />
     <span>01:30</span>
-    <button type="button" aria-label=${button}>⛶</button>
+    <button type="button" aria-label="全屏"><img src=${picture("images/core/fullscreen.png")} width="24" height="24" alt="" /></button>
   </div>`;
 
 export default {

@@ -1,0 +1,173 @@
+import "../../resources/kit/frame.css";
+import "../../resources/kit/list.css";
+import { html, render } from "lit-html";
+import { onPull } from "../../../../platform/kit/onPull";
+import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback, reportFailure } from "../MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
+import type { AsyncCallback } from "../rpc/RemoteServiceStub";
+import { networkFailurePanel, noDataPanel } from "./FormatUtil";
+import type { PhoneView } from "./PhoneView";
+import { moreText, updateText } from "./pullTexts";
+
+/** A list as it was left, for the way back to it. */
+export interface LeftList<Row> {
+  rows: readonly Row[];
+  hasEnded: boolean;
+  known: number;
+  time: Date;
+  scrollTop: number;
+}
+
+interface Options<Row> {
+  /** Asks for the page that begins after so many rows. */
+  load(offset: number, answer: AsyncCallback<readonly Row[] | null>): void;
+  /** Rows with the same id are the same. */
+  idOf(row: Row): unknown;
+  /** Draws the rows in the order in which they came; those of a list that grows upwards from the last to the first. */
+  draw(rows: readonly Row[]): unknown;
+  pageSize?: number;
+  emptyText?: string;
+  endText?: string;
+  /** Newest rows last, as in a chat: older pages come in above. */
+  growsUp?: boolean;
+  left?: LeftList<Row> | undefined;
+}
+
+/**
+ * A list that comes page by page and fills its screen: rows, with all that stands above, below or in place of them. It is
+ * pulled for the next page and to begin anew. `load()` brings its first page.
+ */
+export class PagedList<Row> {
+  readonly element = document.createElement("div");
+  /** May be changed, before `update()`. */
+  rows: readonly Row[];
+  private readonly options: Options<Row>;
+  private readonly page = document.createElement("div");
+  private readonly pageSize: number;
+  private hasEnded: boolean;
+  /** How many rows came in pages that brought nothing new, because as many have come in before them. */
+  private known: number;
+  /** When the first page came. */
+  private time: Date;
+  private isLoading = false;
+  private failure: string | undefined;
+
+  constructor(screen: PhoneView, options: Options<Row>) {
+    const { left, growsUp, pageSize = 20 } = options;
+    this.options = options;
+    this.pageSize = pageSize;
+    this.rows = left?.rows ?? [];
+    this.hasEnded = left?.hasEnded ?? false;
+    this.known = left?.known ?? 0;
+    this.time = left?.time ?? new Date();
+    this.element.className = "ui-scroll";
+    this.page.className = "ui-pad";
+    this.element.append(this.page);
+
+    const older = { text: moreText(growsUp ? "下拉" : "上拉"), load: () => this.loadMore() };
+    const newer = { text: updateText(() => this.time), load: () => this.load() };
+    onPull(this.element, growsUp ? { top: older, end: newer } : { top: newer, end: older });
+    screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.retry()));
+    if (left) this.scrollWhenShown(left.scrollTop);
+    this.update();
+  }
+
+  /** What the screen leaves for itself when the user opens a row. */
+  leave(): LeftList<Row> {
+    const { rows, hasEnded, known, time, element } = this;
+    return { rows, hasEnded, known, time, scrollTop: element.scrollTop };
+  }
+
+  /** Begins anew with the first page. The rows stay until it is there. */
+  load() {
+    return this.ask(0, (page) => {
+      this.rows = page;
+      this.known = 0;
+      this.time = new Date();
+      this.update();
+      this.element.scrollTop = this.options.growsUp ? this.element.scrollHeight : 0;
+    });
+  }
+
+  loadMore() {
+    return this.ask(this.rows.length + this.known, (page) => {
+      const { idOf, growsUp } = this.options;
+      const ids = new Set(this.rows.map(idOf));
+      const added = page.filter((row) => !ids.has(idOf(row)));
+      if (!added.length) this.known += page.length;
+      this.rows = [...this.rows, ...added];
+      // What is being read stays where it is, whatever comes in above
+      const below = this.element.scrollHeight - this.element.scrollTop;
+      this.update();
+      if (growsUp) this.element.scrollTop = this.element.scrollHeight - below;
+    });
+  }
+
+  update() {
+    render(this.content(), this.page);
+  }
+
+  private ask(offset: number, take: (page: readonly Row[]) => void) {
+    if (this.isLoading) return Promise.resolve();
+    this.isLoading = true;
+    this.failure = undefined;
+    this.update();
+    return new Promise<void>((resolve) => {
+      const end = () => {
+        this.isLoading = false;
+        resolve();
+      };
+      const succeed = (answer: readonly Row[] | null) => {
+        end();
+        const page = answer ?? [];
+        this.hasEnded = page.length < this.pageSize;
+        take(page);
+      };
+      const fail = (failure: unknown) => {
+        end();
+        if (leaveIfNotLoggedIn(failure)) return;
+        // Rows that are there already stand for themselves
+        if (offset || !this.rows.length) this.failure = getFailureMessage(failure);
+        else reportFailure(failure);
+        this.update();
+      };
+      this.options.load(offset, new MyAsyncCallback(succeed, fail));
+    });
+  }
+
+  private retry() {
+    return this.rows.length ? this.loadMore() : this.load();
+  }
+
+  private content() {
+    const { rows, failure, isLoading } = this;
+    const { draw, growsUp, emptyText = "暂未有相关信息" } = this.options;
+    if (rows.length) return growsUp ? [this.more(), draw(rows.toReversed())] : [draw(rows), this.more()];
+    if (failure) return networkFailurePanel(() => this.retry(), failure);
+    return isLoading ? waitingRows() : noDataPanel(emptyText);
+  }
+
+  private more() {
+    const { failure, isLoading, hasEnded } = this;
+    if (isLoading) return html`<p class="ui-more" role="status" aria-busy="true">加载中…</p>`;
+    if (hasEnded && !failure)
+      return html`<p class="ui-more ui-more_end">${this.options.endText ?? "没有更多的记录"}</p>`;
+    return html`
+      <button type="button" class="ui-more" @click=${() => this.loadMore()}>
+        ${failure ? "加载失败，点击重试" : "查看更多"}
+      </button>`;
+  }
+
+  /** There is nothing to scroll until the list stands on the display. */
+  private scrollWhenShown(top: number) {
+    const observer = new ResizeObserver(() => {
+      this.element.scrollTop = top;
+      observer.disconnect();
+    });
+    observer.observe(this.element);
+  }
+}
+
+/** Stand-ins for rows that are on their way for the first time. */
+export const waitingRows = (count = 5) =>
+  html`<div class="ui-waiting" role="status" aria-label="加载中" style="--rows: ${count}"></div>`;

@@ -1,0 +1,12 @@
+import "../../resources/kit/pay.css";
+import { html, nothing } from "lit-html";
+
+/**
+ * The bar for paying or sending below a screen that scrolls; its last child. Beside the button stands what it comes to, or
+ * what is still missing. Without `onTap` the button is out of reach.
+ */
+export const actionBar = (button: string, onTap: (() => void) | undefined, beside?: unknown) => html`
+  <div class="ui-paybar">
+    ${beside ? html`<p>${beside}</p>` : nothing}
+    <button type="button" class="ui-button" ?disabled=${!onTap} @click=${onTap}>${button}</button>
+  </div>`;

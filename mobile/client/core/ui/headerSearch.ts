@@ -1,0 +1,10 @@
+import "../../resources/kit/form.css";
+import { html } from "lit-html";
+
+/** A search in the place of the header's title: `this.setHeaderCenter(headerSearch("路名或路口", (text) => …))`. */
+export const headerSearch = (prompt: string, search: (text: string) => void) => html`
+  <form role="search"
+    @submit=${({ currentTarget }: Event) => search((currentTarget as HTMLFormElement).querySelector("input")?.value.trim() ?? "")}>
+    <input type="search" class="ui-search" placeholder=${prompt} aria-label=${prompt} enterkeyhint="search" />
+    <div class="ui-header_right"><button type="submit" class="header_rightButton">搜索</button></div>
+  </form>`;
