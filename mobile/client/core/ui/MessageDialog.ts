@@ -2,7 +2,7 @@
 import { restTaps } from "../../../../platform/kit/restTaps";
 import "../../resources/kit/dialog.css";
 import { html, nothing, render, type TemplateResult } from "lit-html";
-import { isScreenGone, isSilent } from "../../../../sdk/screenBound";
+import { bindToScreen, isScreenGone, isSilent } from "../../../../sdk/screenBound";
 import { picture } from "../../resources/picture";
 import { coverPage } from "./coverPage";
 
@@ -17,6 +17,8 @@ interface Button {
 let root: HTMLElement | undefined;
 /** Gives back what the open box has taken; it also stands for that box. */
 let release: (() => void) | undefined;
+/** Hears that the open box has closed. */
+let listener: (() => void) | undefined;
 /** What is said on a screen that didn't ask waits here until no other box is open. */
 const waiting: (() => void)[] = [];
 let turn: ReturnType<typeof setTimeout> | undefined;
@@ -40,21 +42,37 @@ export function progress(message: Message) {
   if (!isScreenGone()) show(box, { ground: "Shadow Shadow_late" });
 }
 
+/** `onClose` comes after the button's own step, and also when the box goes without an answer: by the back key, say. */
+interface Closing {
+  onClose?: () => void;
+}
+
 /** A message with one button. */
-export function alert(message: Message, onOk?: () => void, { ok = "确定" } = {}) {
-  ask(message, [{ label: ok, onTap: onOk }]);
+export function alert(message: Message, onOk?: () => void, { ok = "确定", onClose }: { ok?: string } & Closing = {}) {
+  ask(message, [{ label: ok, onTap: onOk }], onClose);
+}
+
+/** A message without buttons, which goes by itself. */
+export function notice(message: Message, { ms = 2500, onClose }: { ms?: number } & Closing = {}) {
+  ask(message, [], onClose, ms);
 }
 
 /** A question with two buttons. The back key closes it without an answer. */
 export function confirm(
   message: Message,
   onOk: () => void,
-  { ok = "确定", cancel = "取消", onCancel }: { ok?: string; cancel?: string; onCancel?: () => void } = {},
+  {
+    ok = "确定",
+    cancel = "取消",
+    onCancel,
+    onClose,
+  }: { ok?: string; cancel?: string; onCancel?: () => void } & Closing = {},
 ) {
-  ask(message, [
+  const buttons = [
     { label: cancel, onTap: onCancel },
     { label: ok, onTap: onOk },
-  ]);
+  ];
+  ask(message, buttons, onClose);
 }
 
 /** A message that survives a change of screens: it comes when the next one stands there and no other box is open. */
@@ -66,6 +84,8 @@ export function hide() {
   if (isScreenGone()) return; // What stands there now is another screen's
   release?.();
   release = undefined;
+  if (listener) queueMicrotask(listener);
+  listener = undefined;
   // A box that follows at once takes its place without a flicker
   queueMicrotask(() => release || root?.remove());
   callNext();
@@ -89,9 +109,9 @@ function callNext() {
   if (waiting.length) turn = setTimeout(() => !release && waiting.shift()?.(), 400);
 }
 
-function ask(message: Message, buttons: Button[]) {
+function ask(message: Message, buttons: Button[], onClose?: () => void, ms?: number) {
   if (isSilent()) return;
-  if (isScreenGone()) return wait(() => ask(message, buttons));
+  if (isScreenGone()) return wait(() => ask(message, buttons, onClose, ms));
   // Hidden first, so that what the handler itself puts up stays
   const tap = (button: Button) => {
     hide();
@@ -102,7 +122,7 @@ function ask(message: Message, buttons: Button[]) {
     <div class="ui-dialogplace">
       <div class="ui-dialog" role="alertdialog" aria-modal="true" aria-labelledby="dialog-message" tabindex="-1">
         <div class="ui-dialog_text" id="dialog-message">${message}</div>
-        <div class="ui-dialog_row">
+        <div class="ui-dialog_row" ?hidden=${!buttons.length}>
           ${buttons.map(
             (button, i) => html`
               <button type="button" class=${i < buttons.length - 1 ? "dialog_cancelBtn" : "dialog_okBtn"}
@@ -111,6 +131,8 @@ function ask(message: Message, buttons: Button[]) {
         </div>
       </div>
     </div>`);
+  listener = onClose && bindToScreen(onClose);
+  if (ms) setTimeout(closerOfPresentBox(), ms);
   root?.querySelector<HTMLElement>(".ui-dialog")?.focus();
 }
 
