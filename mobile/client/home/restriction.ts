@@ -5,47 +5,41 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as DateUtil from "../core/util/DateUtil";
 import * as FieldCheck from "../core/util/FieldCheck";
-import { LimitInfo, LimitInfos } from "../xxgz/LimitInfos";
+import type { LimitInfo } from "../xxgz/LimitInfos";
 import { LimitRemindInfo } from "../xxgz/LimitRemindInfo";
+import { loadAnswers, needAnswer } from "../xxgz/restrictionAnswers";
+import { findClosedCrossings, readNotes } from "../xxgz/restrictions";
 
 /** Asks for today's restrictions unless the phone has them. */
 export function updateRestriction() {
   const city = MySession.getCurrentCity();
-  const known = loadToday(city);
-  if (known) {
+  if (loadAnswers(city)) {
     // Since then the user may have chosen another vehicle, or be another one
-    if (known.today) saveRestrictionRemind(city, known.today);
+    const known = findToday(city);
+    if (known) saveRestrictionRemind(city, known);
     return;
   }
-  const service = MyRPC.getUserRemoteService();
-  service.getCurrentDate(
-    new MyAsyncCallbackWithoutMessage((day) => {
-      if (day === null) return;
-      service.getVehicleLimitLine2(
-        day,
+  MyRPC.getUserRemoteService().getCurrentDate(
+    new MyAsyncCallbackWithoutMessage((queryDate) => {
+      if (queryDate === null) return;
+      needAnswer(
         city,
-        new MyAsyncCallbackWithoutMessage((answer) => answer && save(city, day, answer)),
+        queryDate,
+        new MyAsyncCallbackWithoutMessage((info) => info && saveRestrictionRemind(city, { queryDate, info })),
       );
     }),
   );
 }
 
-/** What the phone knows of today, if it has asked today. The server may have answered for another day. */
-function loadToday(city: string | null) {
-  const known = LocalRecordStore.load(LimitInfos, { city });
-  const now = new Date();
-  if (!known?.lastModified || !DateUtil.isSameDay(known.lastModified, now)) return;
-  return { today: known.infos.find(({ queryDate }) => queryDate === DateUtil.format("yyyy-MM-dd", now)) };
-}
-
-function save(city: string | null, queryDate: string, info: string[]) {
-  const today = LimitInfo.of({ queryDate, info });
-  saveRestrictionRemind(city, today);
-  LocalRecordStore.save(LimitInfos, LimitInfos.of({ infos: [today] }), { city });
-}
+/** What the phone knows of today. The server may have answered for another day. */
+const findToday = (city: string | null) =>
+  loadAnswers(city)?.find(({ queryDate }) => queryDate === DateUtil.format("yyyy-MM-dd", new Date()));
 
 /** Keeps the line for the user's vehicle, for the page of the restrictions. */
-function saveRestrictionRemind(city: string | null, { queryDate, info: answer }: LimitInfo) {
+function saveRestrictionRemind(
+  city: string | null,
+  { queryDate, info: answer }: Pick<LimitInfo, "queryDate" | "info">,
+) {
   if (!MySession.user) return;
   const key = { city, userId: String(MySession.getUserId()) };
   const info = buildRestrictionLine(answer, getPlate());
@@ -59,7 +53,7 @@ const getPlate = () => MySession.user?.currentVehicle?.hphm;
 
 /** Today's line for the user's vehicle, as far as the phone knows the restrictions. */
 export function findRestrictionLine() {
-  const today = loadToday(MySession.getCurrentCity())?.today;
+  const today = findToday(MySession.getCurrentCity());
   return today ? buildRestrictionLine(today.info, getPlate()) : null;
 }
 
@@ -74,22 +68,12 @@ export function buildRestrictionLine(answer: readonly string[] | null, plate: st
   const digit = FieldCheck.lastDigit(plate);
   if (!digit) return null;
   const line = `您的车辆尾号是${digit},`;
-  const rules = readMap(answer?.[1]);
+  const closed = findClosedCrossings(answer, plate)?.map(({ name }) => name);
   // Rules that can't be read restrict nobody, but they don't allow anything either
-  if (!answer || answer.length <= 3 || !rules) return line;
-  const restricted = [...rules].filter(([, rule]) => rule.split("$")[0]?.includes(digit)).map(([crossing]) => crossing);
-  if (restricted.length === 0) return `${line}今日无须限行。`;
-  const notes = [...(readMap(answer[3]) ?? [])]
-    .filter(([crossing, note]) => restricted.includes(crossing) && FieldCheck.isNotBlank(note))
+  if (!answer || answer.length <= 3 || !closed) return line;
+  if (closed.length === 0) return `${line}今日无须限行。`;
+  const notes = [...readNotes(answer)]
+    .filter(([crossing]) => closed.includes(crossing))
     .map(([crossing, note]) => `${crossing}: ${note}`);
-  return `${line}今日限行：${restricted.join("、")}。${notes.join(";")}。`;
-}
-
-/** Undefined for a damaged text. */
-function readMap(text: string | undefined) {
-  try {
-    return FieldCheck.isNotBlank(text) ? FieldCheck.parseJsonMap(text, true) : new Map<string, string>();
-  } catch {
-    return undefined;
-  }
+  return `${line}今日限行：${closed.join("、")}。${notes.join(";")}。`;
 }
