@@ -1,0 +1,13 @@
+import { html } from "lit-html";
+import { LicenceFields } from "./LicenceFields";
+
+const licence = new LicenceFields();
+const known = new LicenceFields();
+known.fill({ jszh: "900101199901010012", dabh: "900100111111" });
+
+export default {
+  Empty: () => html`<form>${licence.elements}</form>`,
+  "That of the account, masked until the user types another": () => html`<form>${known.elements}</form>`,
+  "What is wrong is said": () => html`
+    <button type="button" class="register_next_active" @click=${() => licence.check()}>保存</button>`,
+};
