@@ -1,11 +1,15 @@
+import * as MyRPC from "../MyRPC";
 import { InputAndBtn } from "./InputAndBtn";
 
-const bar = new InputAndBtn({ onSend: () => {} });
-const sending = new InputAndBtn({ onSend: () => {} });
-sending.setText("最后一只也到了。全体鼓掌！");
-sending.callback(() => {});
+const bar = new InputAndBtn({
+  onSend: (text) =>
+    MyRPC.getUserRemoteService().advise(
+      text,
+      "其他",
+      bar.callback(() => {}),
+    ),
+});
 
 export default {
-  Empty: () => bar.element,
-  "While the text is on its way": () => sending.element,
+  "The text stays until it has arrived": () => bar.element,
 };

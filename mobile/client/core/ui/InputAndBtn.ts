@@ -60,14 +60,16 @@ export class InputAndBtn {
   callback<T>(success: (result: T) => void, failure: (failure: unknown) => void = reportFailure) {
     const sent = this.input.value;
     this.draw(true);
+    // A moment longer: the second of two quick taps would send an empty text
+    const rest = () => setTimeout(() => this.draw(false), 400);
     return new MyAsyncCallback<T>(
       (result) => {
-        this.draw(false);
+        rest();
         if (this.input.value === sent) this.setText("");
         success(result);
       },
       (reason) => {
-        this.draw(false);
+        rest();
         failure(reason);
       },
     );

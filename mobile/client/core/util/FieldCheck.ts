@@ -89,4 +89,4 @@ export function parseJsonMap(text: string, strip: boolean) {
 
 /** The address that forms are posted to and pictures come from. */
 export const getServerUrl = (path: string) =>
-  (NativeBridge.isKetrelPhone() ? serverBaseUrl() : new URL(".", location.href).href) + path;
+  (NativeBridge.isKetrelPhone() ? serverBaseUrl() : new URL(".", document.baseURI).href) + path;
