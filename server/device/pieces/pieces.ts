@@ -3,6 +3,7 @@ import "../../../mobile/client/resources/tokens.css";
 import "../../../mobile/client/resources/kit/base.css";
 import "./pieces.css";
 import { html, render } from "lit-html";
+import * as MyPhoneHandlerManager from "../../../mobile/client/core/MyPhoneHandlerManager";
 
 /** What a file of pieces exports: captions, and what is drawn below each. What it draws may ask to be drawn again. */
 type States = Record<string, (update: () => void) => unknown>;
@@ -47,3 +48,5 @@ render(
   document.body,
 );
 document.getElementById(location.hash.slice(1))?.scrollIntoView();
+// The back key closes what a piece has opened
+MyPhoneHandlerManager.start();

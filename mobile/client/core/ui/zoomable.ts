@@ -30,7 +30,6 @@ export function zoomable(frame: HTMLElement, { zoomTo = () => 2.5, onZoom, onTap
 
   let tap: ReturnType<typeof setTimeout> | undefined;
   frame.addEventListener("click", ({ target, clientX, clientY }) => {
-    if (target instanceof HTMLButtonElement) return;
     // Only a mouse clicks after it has moved
     const [left, top] = [pressed.x - clientX, pressed.y - clientY];
     if (Math.hypot(left, top) > 10) {
@@ -38,6 +37,7 @@ export function zoomable(frame: HTMLElement, { zoomTo = () => 2.5, onZoom, onTap
       else onPush?.(Math.sign(left));
       return;
     }
+    if (target instanceof HTMLButtonElement) return;
     if (tap === undefined) {
       const end = () => {
         tap = undefined;
