@@ -1,11 +1,10 @@
 import type { FileChooser, Page } from "@playwright/test";
-import { past } from "../server/cityTime";
-import { addressOf, expect, swipe, tapTwice, test } from "./app";
-import { samplePage } from "./samplePage";
+import { expect, swipe, tapTwice, test } from "../app";
+import { samplePage } from "../samplePage";
 
 let body: string;
 test.beforeAll(async () => {
-  body = await samplePage("samplePhotos.ts");
+  body = await samplePage("core/samplePhotos.ts");
 });
 
 test.beforeEach(async ({ page }) => {
@@ -144,41 +143,4 @@ test("a photo closes at a tap", async ({ page }) => {
   await expect(page.locator("body")).not.toHaveClass("ui-resting");
   await page.getByRole("img", { name: "照片" }).tap();
   await expect(page.getByRole("dialog")).toHaveCount(0);
-});
-
-/** Opens the photo of a violation of the sample city. */
-const openScenePhoto = (page: Page, daysAgo: number, time: string) =>
-  page.evaluate(
-    (serial) => photoSample.openScenePhoto(serial),
-    `9001${past(daysAgo, time).slice(2).replace(/\D/g, "")}`,
-  );
-
-test("a violation's photo fits the screen, and a double tap shows it as it was taken", async ({ page }) => {
-  await openScenePhoto(page, 1, "08:42");
-  const photo = page.getByRole("img", { name: "现场照片" });
-  const share = button(page, "分享");
-  await expect(share).toBeVisible();
-  await expect(page.getByText("努力加载中...")).toBeHidden();
-  await tapTwice(page, photo);
-  await expect(share).toBeHidden();
-  const width = () => photo.evaluate((image) => image.getBoundingClientRect().height);
-  await expect.poll(width).toBeGreaterThan(1200);
-  await tapTwice(page, page.locator(".scenephoto"));
-  await share.tap();
-  await expect(page.getByRole("dialog", { name: "分享到" })).toBeVisible();
-});
-
-test("a small photo stays as it is, and a missing one says so", async ({ page }) => {
-  await openScenePhoto(page, 20, "23:12");
-  await expect(page.getByRole("img", { name: "现场照片" })).toBeVisible();
-  await expect(page.getByText("努力加载中...")).toBeHidden();
-  await expect(button(page, "分享")).toBeHidden();
-  await page.evaluate(() => photoSample.leave());
-  await openScenePhoto(page, 5, "07:18");
-  await expect(page.getByRole("img", { name: "暂无现场照片" })).toBeVisible();
-});
-
-test("without a violation there is no photo to see", async ({ page }) => {
-  await page.goto(addressOf("SetupSurveilPhotoView"));
-  await expect(button(page, "登录")).toBeVisible();
 });
