@@ -9,6 +9,8 @@ export interface Person {
   /** The saved vehicles; the first is the current one, unless there is none. */
   vehicles?: string[];
   noCurrentVehicle?: true;
+  /** A login brings neither vehicles nor cards; the app has to ask for them. */
+  listsApart?: true;
   /** Their numbers are made up for trying out payments. */
   cards?: { bankName: string; cardNo: string }[];
 }
@@ -31,7 +33,13 @@ export const people: Person[] = [
   },
   { name: "周一鸣", phoneNo: "13800010001", vehicles: ["特A5R721"] },
   { name: "苏青", phoneNo: "13800010002" },
-  { name: "林建国", phoneNo: "13800010003", vehicles: ["特A3M914", "特A6T208"], noCurrentVehicle: true },
+  {
+    name: "林建国",
+    phoneNo: "13800010003",
+    vehicles: ["特A3M914", "特A6T208"],
+    noCurrentVehicle: true,
+    listsApart: true,
+  },
   {
     name: "许念",
     phoneNo: "13800010004",

@@ -3,6 +3,7 @@ import type { ViewName } from "../../mobile/client/core/places";
 import type * as loginGate from "../../mobile/client/user/loginGate";
 import { addressOf, expect, submitLogin, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
+import { nextCall } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name });
 
@@ -76,6 +77,16 @@ for (const [phone, view, message] of [
     if (message) await expect(page.getByRole("alertdialog")).toContainText(message);
   });
 }
+
+test("vehicles that a login doesn't bring are fetched before one is chosen", async ({ page }) => {
+  await page.goto(addressOf("SetupLoginView"));
+  await nextCall(page, { method: "getUserVehicleInfo", reply: { status: 502, text: "" } });
+  await submitLogin(page, "13800010003");
+  await button(page, "重试").tap();
+  await page.getByText("特A6T208").tap();
+  await button(page, "提交").tap();
+  await expect(page).toHaveURL(addressOf("SetupRegisterJszView"));
+});
 
 test("what waits for the login goes on after it, once, and back leads to where the user was", async ({ page }) => {
   await openSample(page, "SetupXxgzServiceView");

@@ -3,12 +3,13 @@ import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { UUser } from "../../shared/model/UUser";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import * as MobileConstants from "../core/MobileConstants";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import { MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { HomePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
+import { fetchFor } from "../core/ui/fetchFor";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { rememberUser } from "./loginGate";
@@ -17,15 +18,34 @@ import { selectItem } from "./selectItem";
 
 /** Has a user whose vehicles are saved choose the one that the account is for. */
 export class SetupSelectRegisterCarView extends StepView {
-  override readonly instead = MySession.user?.vehicles?.length ? undefined : PlaceHistory.homeOrPreLogin();
+  override readonly instead =
+    MySession.user && MySession.user.vehicles?.length !== 0 ? undefined : PlaceHistory.homeOrPreLogin();
   protected override readonly next = ["SetupRegisterJszView", "SetupHomeView"] as const;
   private chosen: UUserVehicleInfo | undefined;
+  /** Stands there until the vehicles have come. */
+  private panel: unknown;
 
   protected override getTitle() {
     return "选择车辆";
   }
 
+  override init() {
+    super.init();
+    if (!MySession.user?.vehicles) this.fetchVehicles();
+  }
+
+  private async fetchVehicles() {
+    const vehicles = await fetchFor(this, askForVehicles, (panel) => {
+      this.panel = panel;
+      this.update();
+    });
+    this.panel = undefined;
+    if (vehicles.length) this.update();
+    else PlaceHistory.replace(new UserPlace("SetupRegisterCarView"));
+  }
+
   protected override content() {
+    if (this.panel) return this.panel;
     return html`
       <form class="ui-scroll ui-pad" @submit=${() => this.submit()}>
         <div role="radiogroup" aria-label="选择车辆">
@@ -67,3 +87,8 @@ export class SetupSelectRegisterCarView extends StepView {
     );
   }
 }
+
+const askForVehicles = () =>
+  new Promise<UUserVehicleInfo[]>((resolve, reject) => {
+    MySession.needUserList("vehicles", new MyAsyncCallbackWithoutMessage(resolve, reject));
+  });

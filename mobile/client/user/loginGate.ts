@@ -41,9 +41,9 @@ export async function handOff(action: LoginHandler) {
   setTimeout(() => action(MySession.user !== undefined, MySession.user), 250);
 }
 
-/** Where a user without a current vehicle gets one. */
+/** Where a user without a current vehicle gets one. Saved ones may be missing from his account and still have to be fetched. */
 export const vehicleStep = ({ vehicles }: UUser) =>
-  new UserPlace(vehicles?.length ? "SetupSelectRegisterCarView" : "SetupRegisterCarView");
+  new UserPlace(vehicles?.length === 0 ? "SetupRegisterCarView" : "SetupSelectRegisterCarView");
 
 /** Keeps an account logged in on this phone beyond the end of the app. */
 export function rememberUser(phoneNo: string | null) {

@@ -1,14 +1,22 @@
 // Registration, login and the account.
 import { randomUUID } from "node:crypto";
 import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
+import { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { addAccount, codesOf, findAccount } from "../../accounts";
 import { handlers } from "../../area";
 import { findCity } from "../../cities";
+import { people } from "../../people";
+
+/** The account as a login brings it. */
+const brought = (user: UUser) =>
+  people.some(({ phoneNo, listsApart }) => listsApart && phoneNo === user.phoneNo)
+    ? UUser.of({ ...user, vehicles: null, cardInfos: null })
+    : user;
 
 export default handlers(UserRemoteService, {
-  current: ({ loggedIn }) => loggedIn?.user ?? null,
+  current: ({ loggedIn }) => (loggedIn ? brought(loggedIn.user) : null),
 
   login(caller, phoneNo, password, key) {
     const account = findAccount(caller.world, phoneNo);
@@ -20,7 +28,7 @@ export default handlers(UserRemoteService, {
     account.password = password;
     account.user.pwkey = null;
     caller.logIn(account);
-    return account.user;
+    return brought(account.user);
   },
 
   unLogin: (caller) => caller.logOut(),
