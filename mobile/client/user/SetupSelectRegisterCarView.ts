@@ -54,7 +54,7 @@ export class SetupSelectRegisterCarView extends StepView {
           )}
         </div>
         <p class="register_tip">新版本仅限于收藏一辆车辆,请从收藏列表中选择您最常用的车辆</p>
-        <button class=${this.chosen ? "register_next_active" : "register_next_disable"}>提交</button>
+        <button class="ui-button ${this.chosen ? "" : "ui-button_off"}">提交</button>
       </form>`;
   }
 

@@ -35,7 +35,7 @@ export class SetupUserRegisterPasswordView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.submit()}>
         ${this.password.element}
-        <button class="register_next_active" ?disabled=${this.password.isBlank()}>下一步</button>
+        <button class="ui-button" ?disabled=${this.password.isBlank()}>下一步</button>
         ${stepStrip(steps, 2)}
       </form>`;
   }
