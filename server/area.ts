@@ -70,6 +70,7 @@ export const desk = <D extends Desk>(desk: D) => ({ desk });
 
 /**
  * What happened to the sample people before the first day, where it concerns several areas: their messages, for example.
- * The people are there already. What is only the area's own begins with its `keep`.
+ * The people are there already. What is only the area's own begins with its `keep`. In a world that was stored before it
+ * happens once, so never rename it.
  */
-export const firstDay = (firstDay: (world: World) => void) => ({ firstDay });
+export const firstDay = (name: string, happen: (world: World) => void) => ({ firstDay: [name, happen] as const });

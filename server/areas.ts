@@ -51,7 +51,10 @@ export const allDownloads = merge(
   "the address ",
   parts.map(({ downloads }) => downloads),
 );
-export const firstDays = parts.flatMap(({ firstDay }) => firstDay ?? []);
+export const firstDays = merge(
+  "the first day's ",
+  parts.map(({ firstDay }) => firstDay && Object.fromEntries([firstDay])),
+);
 
 const atDesk = <K extends keyof Desk>(key: K) => parts.map(({ desk }) => desk?.[key]);
 export const news = merge("news of ", atDesk("news"));

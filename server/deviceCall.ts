@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import { news, states, switches } from "./areas";
 import { Caller } from "./Caller";
 import { type Order, ordersOf, placeOrder } from "./nextCall";
-import { save, startAfresh } from "./worlds";
+import { startAfresh } from "./worlds";
 
 // biome-ignore lint/suspicious/noExplicitAny: each says itself what it wants to be told
 const ownSwitches: Record<string, (caller: Caller, wish: any) => void> = {
@@ -34,10 +34,7 @@ export function answerDevice(request: IncomingMessage, response: ServerResponse,
       .end(JSON.stringify(answer));
   try {
     const turn = ownSwitches[name] ?? switches.get(name);
-    if (turn) {
-      turn(caller, JSON.parse(String(body)));
-      save();
-    }
+    if (turn) caller.world.change(() => turn(caller, JSON.parse(String(body))));
     reply(turn || name === "state" ? 200 : 404, describe(caller));
   } catch (error) {
     reply(400, String(error));

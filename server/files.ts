@@ -3,9 +3,7 @@ import { randomUUID } from "node:crypto";
 import { mkdirSync, writeFileSync } from "node:fs";
 import { readFile } from "node:fs/promises";
 import type { Download } from "./area";
-import { dataFolder } from "./dataFolder";
-
-const folder = `${dataFolder}/files`;
+import type { World } from "./World";
 
 /** What can be kept, by the ending of its name. Nothing of it can run in a page. */
 const types = {
@@ -21,17 +19,22 @@ const types = {
  * Keeps a photo, sound or film and gives its address, "/files/….jpg". Nobody can guess it: who has it may look. Texts are
  * Base64, as forms carry photos.
  */
-export function keepFile(content: Uint8Array | string, ending: keyof typeof types = "jpg") {
+export function keepFile({ folder, files }: World, content: Uint8Array | string, ending: keyof typeof types = "jpg") {
   const name = `${randomUUID()}.${ending}`;
-  mkdirSync(folder, { recursive: true });
-  writeFileSync(`${folder}/${name}`, typeof content === "string" ? Buffer.from(content, "base64") : content);
+  const bytes = typeof content === "string" ? Buffer.from(content, "base64") : content;
+  if (folder === undefined) {
+    files.set(name, bytes);
+  } else {
+    mkdirSync(`${folder}/files`, { recursive: true });
+    writeFileSync(`${folder}/files/${name}`, bytes);
+  }
   return `/files/${name}`;
 }
 
 /** What lies under the last part of such an address. */
-export async function findFile(name: string): Promise<Download | undefined> {
+export async function findFile({ folder, files }: World, name: string): Promise<Download | undefined> {
   const [, ending] = /^[\da-f-]{36}\.(\w+)$/.exec(name) ?? [];
   if (!ending || !(ending in types)) return undefined;
-  const content = await readFile(`${folder}/${name}`).catch(() => undefined);
+  const content = files.get(name) ?? (await readFile(`${folder}/files/${name}`).catch(() => undefined));
   return content && { type: types[ending as keyof typeof types], content };
 }

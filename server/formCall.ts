@@ -6,7 +6,6 @@ import { allDownloads, allForms } from "./areas";
 import { Caller } from "./Caller";
 import { findFile } from "./files";
 import { meetOrder, takeOrder } from "./nextCall";
-import { save } from "./worlds";
 
 /** Answers a posted form in JSON, also when it is refused. */
 export async function answerForm(request: IncomingMessage, response: ServerResponse, path: string, body: Buffer) {
@@ -17,12 +16,15 @@ export async function answerForm(request: IncomingMessage, response: ServerRespo
     const order = takeOrder(caller.session, path);
     if (await meetOrder(order, send)) return;
     const fields = Object.fromEntries(new URLSearchParams(String(body)));
-    send(200, JSON.stringify("result" in order ? order.result : allForms.get(path)?.(caller, fields)));
+    if ("result" in order) return send(200, JSON.stringify(order.result));
+    send(
+      200,
+      caller.world.change(() => JSON.stringify(allForms.get(path)?.(caller, fields))),
+    );
   } catch (error) {
     if (!(error instanceof WebTransException)) throw error;
     send(200, JSON.stringify({ code: error.code ?? "-1", message: error.message }));
   }
-  save();
 }
 
 export async function answerDownload(request: IncomingMessage, response: ServerResponse, path: string) {
@@ -31,15 +33,14 @@ export async function answerDownload(request: IncomingMessage, response: ServerR
   // Pictures come by themselves: only an order that names them is theirs
   if (await meetOrder(takeOrder(caller.session, path, true), refuse)) return;
   const query = new URL(request.url ?? "", "http://server").searchParams;
-  const download = allDownloads.get(path)?.(caller, query);
-  save();
+  const download = caller.world.change(() => allDownloads.get(path)?.(caller, query));
   if (download) send(request, response, download, { "Cache-Control": "no-store", ...caller.headers });
   else refuse(404);
 }
 
 /** A kept photo, sound or film; it never changes. */
 export async function answerFile(request: IncomingMessage, response: ServerResponse, name: string) {
-  const file = await findFile(name);
+  const file = await findFile(new Caller(request).world, name);
   if (file) send(request, response, file, { "Cache-Control": "private, max-age=31536000, immutable" });
   else response.writeHead(404).end();
 }

@@ -6,6 +6,14 @@ import { addPhone, withoutPhone } from "./addPhone";
 import { answer } from "./answer";
 import { BuiltPage } from "./BuiltPage";
 import { contentPolicy } from "./contentPolicy";
+import { worldOf } from "./worlds";
+
+try {
+  worldOf();
+} catch (error) {
+  console.error((error as Error).message);
+  process.exit(1);
+}
 
 const pages = new Map<string, BuiltPage>();
 for (const folder of ["../client/", "../pages/"]) {

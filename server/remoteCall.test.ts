@@ -13,9 +13,9 @@ import type { UUser } from "../mobile/shared/model/UUser";
 import { encodeForm } from "../mobile/shared/postForm";
 import { TraffRemoteService } from "../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../mobile/shared/UserRemoteService";
-import type { Service } from "../mobile/shared/wire";
 import { startCall } from "../mobile/shared/wire/call";
 import { transport } from "../settings.json";
+import { Browser } from "./Browser";
 import { readSigned } from "./signature";
 
 const folder = mkdtempSync(join(tmpdir(), "world-"));
@@ -43,26 +43,9 @@ afterAll(() => {
   rmSync(folder, { recursive: true });
 });
 
-/** A browser that keeps its cookie. */
-class Browser {
-  private cookie = "";
-
-  async post(path: string, body: string) {
-    const response = await fetch(address + path, { method: "POST", body, headers: { cookie: this.cookie } });
-    this.cookie = response.headers.get("set-cookie")?.replace(/;.*/, "") ?? this.cookie;
-    return response;
-  }
-
-  async call(service: Service, name: string, ...args: unknown[]) {
-    const call = startCall(service, address, name, args);
-    const response = await this.post(transport.remoteCallPathPrefix + service.endpoint, encode(call.payload, ""));
-    return response.status === 200 ? call.readAnswer(await response.text()) : response.status;
-  }
-}
-
 let browser: Browser;
 beforeEach(() => {
-  browser = new Browser();
+  browser = new Browser(address);
 });
 
 test("only signed calls are answered", async () => {
@@ -80,8 +63,9 @@ test("a login holds after the server was started again, for its own browser", as
   await browser.call(UserRemoteService, "login", "13800010086", password, null);
   await browser.call(UserRemoteService, "modifyUserCity", "Dremmick");
   await start();
+  browser.address = address;
   expect(await browser.call(UserRemoteService, "current")).toMatchObject({ userName: "林小路", city: "Dremmick市" });
-  expect(await new Browser().call(UserRemoteService, "current")).toBeNull();
+  expect(await new Browser(address).call(UserRemoteService, "current")).toBeNull();
   await browser.call(UserRemoteService, "unLogin");
   await expect(browser.call(UserRemoteService, "modifyJSZAndDABM", "", "", "")).rejects.toMatchObject({ code: "M-01" });
 });
@@ -178,7 +162,7 @@ test("a browser's next call of a method is answered as ordered, once", async () 
   await order({ method: "getCurrentDate", reply: { status: 500, text: "//OK" } });
   await order({ method: "getCurrentDate", result: "2024-05-17" });
   expect(await browser.call(UserRemoteService, "current")).toBeNull();
-  expect(await ask(new Browser())).toBe(today);
+  expect(await ask(new Browser(address))).toBe(today);
   expect(await ask()).toMatchObject({ code: "M-99", message: "忙" });
   expect(await ask()).toBe(500);
   expect(await ask()).toBe("2024-05-17");
@@ -189,9 +173,9 @@ test("posted forms are answered in JSON, refused with a code, and met by the nex
   const { allForms } = await import("./areas");
   const { keepFile } = await import("./files");
   const { WebTransException } = await import("../mobile/shared/wire/WebTransException");
-  allForms.set("test/form", ({ user }, { plate = "", photo = "" }) => {
+  allForms.set("test/form", ({ world, user }, { plate = "", photo = "" }) => {
     if (!plate) throw new WebTransException("7", "没有车牌");
-    return { code: "0", status: user.userId as number, path: keepFile(photo) };
+    return { code: "0", status: user.userId as number, path: keepFile(world, photo) };
   });
   const post = async (form: object) => (await browser.post("test/form", encodeForm(form))).json();
   expect(await post({ plate: "特A8K356" })).toMatchObject({ code: "M-01" });

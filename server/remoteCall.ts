@@ -7,7 +7,6 @@ import { type Handled, services } from "./areas";
 import { Caller } from "./Caller";
 import { meetOrder, takeOrder } from "./nextCall";
 import { readSigned } from "./signature";
-import { save } from "./worlds";
 
 /** Answers a call of the app: with its result or, just as regularly, with an exception. */
 export async function answerCall(request: IncomingMessage, response: ServerResponse, endpoint: string, body: Buffer) {
@@ -24,11 +23,15 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
     const call = receiveCall(handled.service, payload);
     const order = takeOrder(caller.session, call.name);
     if (await meetOrder(order, send)) return;
-    send(200, call.writeResult("result" in order ? order.result : await handle(handled, call, caller)));
+    if ("result" in order) return send(200, call.writeResult(order.result));
+    // The answer goes out when what it says is stored
+    send(
+      200,
+      caller.world.change(() => call.writeResult(handle(handled, call, caller))),
+    );
   } catch (error) {
     send(200, writeException(toException(error)));
   }
-  save();
 }
 
 function handle({ service, methods }: Handled, { name, overload, args }: ReceivedCall, caller: Caller) {

@@ -1,58 +1,72 @@
-// The world that all browsers share lies in a file and outlives the server. A browser test has one of its own.
-import { mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
+// The world that all browsers share lies in a folder and outlives the server. A browser test has one of its own, in memory.
+import { readFileSync } from "node:fs";
 import { firstDays } from "./areas";
 import { dataFolder } from "./dataFolder";
 import { settlePeople } from "./firstPeople";
-import { fromText, toText } from "./recordText";
-import type { World } from "./World";
+import type { Content } from "./KeptList";
+import { fromText } from "./recordText";
+import { keep, World } from "./World";
 
-const folder = dataFolder;
-const file = `${folder}/world.json`;
-
+/** The last that were asked for are kept: a test's is gone when a hundred others have begun since. */
+const room = 100;
 const worlds = new Map<string, World>();
-let stored = "";
 
 /** The world with this name; the shared one has none. */
 export function worldOf(name = "") {
-  let world = worlds.get(name);
-  if (!world) {
-    world = name ? startAfresh({}) : load();
+  const world = worlds.get(name) ?? open(name);
+  if (!name) {
     worlds.set(name, world);
+    return world;
+  }
+  worlds.delete(name);
+  worlds.set(name, world);
+  const [oldest] = [...worlds.keys()].filter(Boolean);
+  if (worlds.size > room && oldest) {
+    worlds.get(oldest)?.close();
+    worlds.delete(oldest);
   }
   return world;
 }
 
-function load(): World {
-  try {
-    stored = readFileSync(file, "utf8");
-  } catch {
-    return startAfresh({});
-  }
-  try {
-    return fromText(stored) as World;
-  } catch (error) {
-    renameSync(file, `${folder}/damaged.json`);
-    console.error(`${file} could not be read and was put aside as damaged.json: ${error}`);
-    return startAfresh({});
+/** The names of what has happened since the first day; see `firstDay`. */
+const pastOf = keep<Map<string, true>>("past", () => new Map());
+
+function open(name: string) {
+  const world = new World(name ? undefined : dataFolder);
+  world.change(() => {
+    if (!name && world.isNew) takeOver(world);
+    live(world);
+  });
+  return world;
+}
+
+/** What the server has learnt to know since this world was stored happens now. */
+function live(world: World) {
+  for (const [name, happen] of [["people", settlePeople] as const, ...firstDays]) {
+    if (pastOf(world).has(name)) continue;
+    happen(world);
+    pastOf(world).set(name, true);
   }
 }
 
-/** Writes the shared world if a call has changed it. */
-export function save() {
-  const world = worlds.get("");
-  const text = world && toText(world);
-  if (!text || text === stored) return;
-  mkdirSync(folder, { recursive: true });
-  // A file is replaced as a whole or not at all
-  writeFileSync(`${file}.new`, text);
-  renameSync(`${file}.new`, file);
-  stored = text;
+/** A world that was stored as one file, before there was a database. */
+function takeOver(world: World) {
+  const file = `${dataFolder}/world.json`;
+  let text: string;
+  try {
+    text = readFileSync(file, "utf8");
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === "ENOENT") return;
+    throw error;
+  }
+  const { lastId, ...lists } = fromText(text) as Record<string, Content>;
+  if (lastId) lists.numbers = new Map([["lastId", lastId]]);
+  for (const [name, list] of Object.entries(lists)) world.list(name, () => list);
+  for (const name of ["people", "violation notices", "licence notices", "question"]) pastOf(world).set(name, true);
 }
 
 /** Everything as on the first day. Nobody is logged in any more. */
 export function startAfresh(world: World) {
-  for (const name of Object.keys(world)) delete world[name];
-  settlePeople(world);
-  for (const happen of firstDays) happen(world);
-  return world;
+  world.clear();
+  live(world);
 }

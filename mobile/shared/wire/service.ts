@@ -90,7 +90,7 @@ export type ResultOf<M> = M extends Method<infer _, infer R> ? R : never;
 
 type Handler<M, Caller> = M extends readonly Method[]
   ? { readonly [I in keyof M]: Handler<M[I], Caller> }
-  : (caller: Caller, ...args: ArgumentsOf<M>) => ResultOf<M> | Promise<ResultOf<M>>;
+  : (caller: Caller, ...args: ArgumentsOf<M>) => ResultOf<M>;
 
 /** A service as the server sees it: one function for each method, in a list where methods share a name. */
 export type Handlers<S extends Service, Caller> = {

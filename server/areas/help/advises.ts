@@ -25,7 +25,7 @@ export function addAdvise(world: World, user: UUser | undefined, values: Partial
   return advise;
 }
 
-export default firstDay((world) => {
+export default firstDay("question", (world) => {
   const { adviseId, status } = addAdvise(world, findAccount(world, "13800010086")?.user, {
     adviseText: "缴款后多久能查到结果？",
     adviseTime: fromTimeText(past(2, "19:05")),

@@ -15,7 +15,7 @@ export const violationNotice = ({ hphm, wfdz }: TraffRecord): Notice => ({
 });
 
 /** Everybody has heard of the newest violation of each of his vehicles. */
-export default firstDay((world) => {
+export default firstDay("violation notices", (world) => {
   for (const { user } of accountsOf(world)) {
     for (const [index, { hphm }] of (user.vehicles ?? []).entries()) {
       const newest = violationsOf(world).find((violation) => violation.hphm === hphm);

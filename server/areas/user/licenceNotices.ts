@@ -14,7 +14,7 @@ export const licenceNotice: Notice = {
 };
 
 /** Whose licence ends soon has been told. */
-export default firstDay((world) => {
+export default firstDay("licence notices", (world) => {
   for (const { dh, yxqz } of licencesOf(world)) {
     const account = findAccount(world, dh);
     if (account && String(yxqz) < toDayText(90)) send(world, account.user, licenceNotice, past(3, "09:00"));

@@ -1,0 +1,111 @@
+// The shared world lies in a small database, entry by entry.
+import { mkdirSync } from "node:fs";
+import Database from "libsql";
+
+/** An entry as it is stored: where it stands in its list, its key when that is a map, its record as text. */
+export interface Row {
+  place: number;
+  key: string | null;
+  text: string;
+}
+
+export interface StoredList {
+  isMap: boolean;
+  rows: Row[];
+}
+
+export interface Changes {
+  name: string;
+  isMap: boolean;
+  /** Places that are free now. */
+  removed: number[];
+  written: Row[];
+}
+
+declare global {
+  /** The open databases by file. They outlive a reload of the server's code, for only one connection may exist. */
+  var openDatabases: Map<string, Database.Database> | undefined;
+}
+
+function connect(folder: string) {
+  const file = `${folder}/city.db`;
+  globalThis.openDatabases ??= new Map();
+  const open = globalThis.openDatabases.get(file);
+  if (open) return open;
+  mkdirSync(folder, { recursive: true });
+  let database: Database.Database | undefined;
+  try {
+    database = new Database(file);
+    // A second server could only read an old state, and write it back
+    database.exec("PRAGMA locking_mode = EXCLUSIVE");
+    database.prepare("PRAGMA journal_mode = WAL").get();
+    // What was committed outlives the process at any moment; a power cut may take the last seconds
+    database.exec("PRAGMA synchronous = NORMAL");
+  } catch (error) {
+    database?.close();
+    if ((error as { code?: string }).code === "SQLITE_BUSY") {
+      throw new Error(
+        `Another server uses the folder ${folder}. Give this one a folder of its own: DATA=.data2 npm start`,
+      );
+    }
+    // Nothing is written over what may only be out of reach for a moment
+    throw new Error(`${file} can't be read: ${(error as Error).message}. Remove it to begin with a new city.`);
+  }
+  globalThis.openDatabases.set(file, database);
+  return database;
+}
+
+export class Storage {
+  private readonly database: Database.Database;
+  private readonly statements = new Map<string, Database.Statement>();
+
+  /** Without a folder all stays in memory. */
+  constructor(folder?: string) {
+    this.database = folder === undefined ? new Database(":memory:") : connect(folder);
+    this.database.exec(`
+      CREATE TABLE IF NOT EXISTS lists (name TEXT PRIMARY KEY, isMap INTEGER) WITHOUT ROWID;
+      CREATE TABLE IF NOT EXISTS entries
+        (list TEXT, place REAL, key TEXT, text TEXT, PRIMARY KEY (list, place)) WITHOUT ROWID;`);
+  }
+
+  private prepare(sql: string) {
+    let statement = this.statements.get(sql);
+    if (!statement) {
+      statement = this.database.prepare(sql);
+      this.statements.set(sql, statement);
+    }
+    return statement;
+  }
+
+  close() {
+    this.database.close();
+  }
+
+  get isEmpty() {
+    return !this.prepare("SELECT name FROM lists LIMIT 1").get();
+  }
+
+  read(name: string): StoredList | undefined {
+    const list = this.prepare("SELECT isMap FROM lists WHERE name = ?").get(name) as { isMap: number } | undefined;
+    const rows = list && this.prepare("SELECT place, key, text FROM entries WHERE list = ? ORDER BY place").all(name);
+    return list && { isMap: Boolean(list.isMap), rows: rows as Row[] };
+  }
+
+  /** Stores everything or, when it fails, nothing. */
+  write(changes: Changes[], isAfresh: boolean) {
+    this.database.exec("BEGIN IMMEDIATE");
+    try {
+      if (isAfresh) this.database.exec("DELETE FROM lists; DELETE FROM entries");
+      for (const { name, isMap, removed, written } of changes) {
+        this.prepare("REPLACE INTO lists VALUES (?, ?)").run(name, Number(isMap));
+        for (const place of removed) this.prepare("DELETE FROM entries WHERE list = ? AND place = ?").run(name, place);
+        for (const { place, key, text } of written)
+          this.prepare("REPLACE INTO entries VALUES (?, ?, ?, ?)").run(name, place, key, text);
+      }
+      this.database.exec("COMMIT");
+    } catch (error) {
+      this.database.exec("ROLLBACK");
+      throw error;
+    }
+  }
+}

@@ -1,0 +1,115 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, beforeEach, expect, test, vi } from "vitest";
+import { UUser } from "../mobile/shared/model/UUser";
+import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
+import { keep, World } from "./World";
+
+interface Drive {
+  id: number;
+  points: { speed: number }[];
+  /** Another place for the same points. */
+  best?: { speed: number } | undefined;
+}
+
+const drivesOf = keep<Drive[]>("drives", () => [{ id: 0, points: [] }]);
+const usersOf = keep<Map<string, UUser>>("users", () => new Map());
+
+const folders: string[] = [];
+let folder: string;
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), "world-"));
+  folders.push(folder);
+});
+afterAll(() => {
+  for (const folder of folders) rmSync(folder, { recursive: true });
+});
+
+/** What a server finds that starts now. */
+function stored() {
+  const world = new World(folder);
+  return { drives: drivesOf(world), users: usersOf(world) };
+}
+
+test("whatever a call changes is stored as it then is", () => {
+  const world = new World(folder);
+  let random = 1;
+  const below = (limit: number) => {
+    random = (random * 48271) % 2147483647;
+    return random % limit;
+  };
+  const drive = () => ({ id: below(1e9), points: [{ speed: below(90) }] });
+  const any = (drives: Drive[]) => drives[below(drives.length)];
+  const steps: ((drives: Drive[]) => unknown)[] = [
+    (drives) => drives.push(drive(), drive()),
+    (drives) => drives.unshift(drive()),
+    (drives) => drives.splice(below(drives.length), below(3), drive()),
+    (drives) => drives.shift(),
+    (drives) => drives.sort((a, b) => a.id - b.id),
+    (drives) => drives.reverse(),
+    (drives) => any(drives)?.points.push({ speed: below(90) }),
+    (drives) => Object.assign(any(drives) ?? {}, { best: any(drives)?.points[0] }),
+    (drives) => {
+      for (const drive of drives) drive.points = drive.points.filter(({ speed }) => speed > 20);
+    },
+    (drives) => delete any(drives)?.best,
+    (drives) => drives.push(any(drives) ?? drive()),
+  ];
+  for (let round = 0; round < 400; round++) {
+    world.change(() => steps[below(steps.length)]?.(drivesOf(world)));
+    if (round % 10 === 0) expect(stored().drives).toEqual(drivesOf(world));
+  }
+  expect(drivesOf(world).length).toBeGreaterThan(10);
+});
+
+test("records in maps keep their class, and what stands in two places of one stays one", () => {
+  const world = new World(folder);
+  world.change(() => {
+    const car = UUserVehicleInfo.of({ hphm: "特A8K356" });
+    usersOf(world).set("a", UUser.of({ vehicles: [car], currentVehicle: car }));
+    usersOf(world).set("b", UUser.of({}));
+  });
+  const { users } = stored();
+  const user = users.get("a") as UUser;
+  expect(user).toBeInstanceOf(UUser);
+  expect(user.currentVehicle).toBe(user.vehicles?.[0]);
+  // What another entry is given is its own
+  world.change(() => {
+    const car = usersOf(world).get("a")?.currentVehicle as UUserVehicleInfo;
+    Object.assign(usersOf(world).get("b") as UUser, { currentVehicle: car });
+    car.hphm = "特A5R721";
+    usersOf(world).delete("c");
+  });
+  expect([...stored().users.values()].map(({ currentVehicle }) => currentVehicle?.hphm)).toEqual([
+    "特A5R721",
+    "特A8K356",
+  ]);
+  world.change(() => usersOf(world).delete("a"));
+  expect([...stored().users.keys()]).toEqual(["b"]);
+});
+
+test("a call that fails has changed nothing", () => {
+  const world = new World(folder);
+  world.change(() => drivesOf(world).push({ id: 1, points: [{ speed: 50 }] }));
+  const spoil = () => {
+    const [, drive] = drivesOf(world);
+    drive?.points.push({ speed: 70 });
+    drivesOf(world).shift();
+    usersOf(world).set("a", UUser.of({}));
+    throw new Error("No");
+  };
+  expect(() => world.change(spoil)).toThrow("No");
+  expect(drivesOf(world)).toEqual([
+    { id: 0, points: [] },
+    { id: 1, points: [{ speed: 50 }] },
+  ]);
+  expect(usersOf(world).size).toBe(0);
+  expect(stored().drives).toEqual(drivesOf(world));
+});
+
+test("what happens after a while is stored too", async () => {
+  const world = new World(folder);
+  setTimeout(() => drivesOf(world).push({ id: 1, points: [] }));
+  await vi.waitFor(() => expect(stored().drives).toHaveLength(2));
+});
