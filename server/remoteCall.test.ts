@@ -128,7 +128,7 @@ test("what was meant for one user never reaches another who has logged in since"
 });
 
 test("what was read on one phone is read on all, and what was deleted is gone", async () => {
-  const phones = [new Browser(), new Browser()] as const;
+  const phones = [new Browser(address), new Browser(address)] as const;
   for (const phone of phones) await phone.call(UserRemoteService, "login", "13800010086", password, null);
   const ask = async (phone: Browser, ...what: unknown[]) =>
     ((await phone.call(UserRemoteService, "getPushMessage", ...what)) as UPushMessage[]).map(({ pushId }) => pushId);
