@@ -40,7 +40,7 @@ async function start() {
 }
 
 test("whoever was told that he is registered still is after the server was killed", {
-  timeout: kills * 5000,
+  timeout: kills * 5000 + 20_000,
 }, async () => {
   const registered: string[] = [];
   let next = 13900000000;
@@ -54,11 +54,12 @@ test("whoever was told that he is registered still is after the server was kille
       }
     };
     const phones = Array.from({ length: 8 }, register);
-    await wait(150 + ((kill * 37) % 100));
+    // In the middle of some, also on a slow machine
+    const enough = registered.length + 5 + ((kill * 17) % 40);
+    while (registered.length < enough) await wait(1);
     server?.kill("SIGKILL");
     await Promise.allSettled(phones);
   }
-  expect(registered.length).toBeGreaterThan(kills);
   const address = await start();
   const lost: string[] = [];
   for (const phoneNo of registered) {

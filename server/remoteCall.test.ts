@@ -30,6 +30,8 @@ async function start() {
   vi.resetModules();
   const { answer } = await import("./answer");
   server = createServer(answer);
+  // Longer than a busy machine takes between two calls
+  server.keepAliveTimeout = 60_000;
   await new Promise<void>((started) => server.listen(0, "127.0.0.1", started));
   address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
 }
