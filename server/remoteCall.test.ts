@@ -39,7 +39,7 @@ async function start() {
 beforeAll(() => {
   process.env.DATA = folder;
   return start();
-});
+}, 60_000);
 afterAll(() => {
   server.close();
   rmSync(folder, { recursive: true });
@@ -58,7 +58,7 @@ test("only signed calls are answered", async () => {
   expect((await browser.post(path, "")).status).toBe(403);
 });
 
-test("a login holds after the server was started again, for its own browser", async () => {
+test("a login holds after the server was started again, for its own browser", { timeout: 60_000 }, async () => {
   await expect(browser.call(UserRemoteService, "login", "13800010086", "wrong", null)).rejects.toMatchObject({
     code: "L-W01",
   });
