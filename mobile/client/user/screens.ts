@@ -10,4 +10,5 @@ export const screens: Screens = {
   SetupRegisterJszView: () => import("./SetupRegisterJszView"),
   SetupJszExistView: () => import("./SetupJszExistView"),
   SetupRegisterSuccessView: () => import("./SetupRegisterSuccessView"),
+  SetupUserSettingView: () => import("./SetupUserSettingView"),
 };

@@ -1,0 +1,84 @@
+import "../resources/kit/form.css";
+import "../resources/kit/list.css";
+import { html, nothing } from "lit-html";
+import { logout } from "../core/logout";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { HomePlace, UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import { choosePhoto } from "../core/ui/choosePhoto";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { PhoneView } from "../core/ui/PhoneView";
+import { picture } from "../resources/picture";
+import { avatarPhoto, passwordPhoneNo } from "./account";
+
+/** The user's picture, name, number and state, the ways to change them, and the way out. */
+export class SetupUserSettingView extends PhoneView {
+  protected override readonly next = ["SetupUserPicView", "SetupModifyUserNameView"] as const;
+  override readonly instead = MySession.user ? undefined : new UserPlace("SetupRealNameUserView");
+
+  protected override getTitle() {
+    return "个人信息";
+  }
+
+  override init() {
+    this.backButton.text = "我";
+    this.leadBackTo(new UserPlace("SetupRealNameUserView"));
+  }
+
+  protected override content() {
+    const { headPic, userName, phoneNo } = MySession.user ?? {};
+    const portrait = headPic ? `data:image/jpeg;base64,${headPic}` : picture("images/2.0/other/mrtouxiang.png");
+    const state = MySession.isRealNameUser()
+      ? html`<span class="ui-chip ui-chip_ok">已实名</span>`
+      : html`<span class="ui-chip">未实名</span>`;
+    return html`
+      <div class="ui-scroll ui-pad">
+        <div class="ui-group">
+          ${row("头像", html`<img class="ui-avatar" src=${portrait} alt="" />`, () => this.choosePicture(), "ui-profile")}
+        </div>
+        <div class="ui-group">
+          ${row("昵称", userName, () => this.goTo(new UserPlace("SetupModifyUserNameView")))}
+          <div class="ui-row">账户<span class="ui-row_value">${phoneNo}</span></div>
+          ${row("状态", state, () => this.goTo(new UserPlace("SetupRealNameMessageView")))}
+        </div>
+        <div class="ui-group">
+          ${row("修改密码", nothing, () => this.changePassword())}
+          ${row("更换号码", nothing, () => this.goTo(new UserPlace("SetupUserModifyPhoneNoView")))}
+        </div>
+        <button type="button" class="MButton_del" @click=${() => this.logOut()}>退出登录</button>
+      </div>`;
+  }
+
+  private choosePicture() {
+    choosePhoto({ as: "address", width: 1280, height: 960, quality: 70 }, (address, from) => {
+      avatarPhoto.put({ address, from });
+      this.goTo(new UserPlace("SetupUserPicView"));
+    });
+  }
+
+  private changePassword() {
+    passwordPhoneNo.put(MySession.user?.phoneNo ?? "");
+    this.goTo(new UserPlace("SetupModifyPasswordView"));
+  }
+
+  private logOut() {
+    count("退出登录");
+    MessageDialog.progress("退出登录中...");
+    MyRPC.getUserRemoteService().unLogin(
+      new MyAsyncCallback(() => {
+        logout();
+        this.goTo(new HomePlace("SetupPreLoginView"));
+      }),
+    );
+  }
+}
+
+const count = (what: string) => UsageStats.trackEvent("我", "点击", `我-个人信息-${what}`);
+
+const row = (label: string, value: unknown, onTap: () => void, look = "") => html`
+  <button type="button" class="ui-row ${look}" @click=${() => {
+    count(label);
+    onTap();
+  }}>${label}<span class="ui-row_value">${value}</span><i class="icon_arrow"></i></button>`;
