@@ -1,6 +1,9 @@
 import * as PlaceHistory from "../PlaceHistory";
 import { getPerson, isPresent } from "../session/person";
-import type { PhoneView } from "./PhoneView";
+
+interface Screen {
+  own(release: () => void): void;
+}
 
 interface Field {
   typed: unknown;
@@ -14,7 +17,7 @@ const forms = new Map<number, { values: unknown[]; owner: ReturnType<typeof getP
  * the form again, it is there; a form that he opens anew begins empty, and nobody else sees it. Call it in `init()`, after
  * the fields have got their first values. Answers whether something was there.
  */
-export function keepTyped(screen: PhoneView, fields: readonly Field[]) {
+export function keepTyped(screen: Screen, fields: readonly Field[]) {
   const { entry } = PlaceHistory;
   const form = forms.get(entry);
   const isHis = form !== undefined && isPresent(form.owner);
