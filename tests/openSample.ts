@@ -30,15 +30,17 @@ export type Samples<Module> = { readonly [View in places.ViewName]?: ValuesOf<Mo
  */
 export async function openSample<Module = unknown>(page: Page, view: places.ViewName, values?: ValuesOf<Module>) {
   const pages = page.locator(".ui-pages > *");
-  const address = addressOf(view);
-  if (!(await pages.count()) || page.url().endsWith(address)) await page.goto("/");
+  if (!(await pages.count())) await page.goto("/");
   await expect(pages).toHaveCount(1);
+  const hash = addressOf(view).slice(1);
   const all = Object.entries({ ...(await findSample(view)), ...values });
   const puts = all.map(([name, value]) => `slot(${findSlot(name)}).put(${sourceOf(value)});`);
   await page.evaluate(`appCode().then(({ slot }) => {
     ${puts.join("\n")}
     document.querySelector(".ui-pages > *").dataset.before = "";
-    location.hash = "${address.slice(2)}";
+    // Where that is the address already, the screen comes anew
+    if (location.hash === "${hash}") dispatchEvent(new PopStateEvent("popstate", history));
+    else location.hash = "${hash}";
   })`);
   await expect(page.locator("[data-before]")).toHaveCount(0);
   await untilOpen(page);
