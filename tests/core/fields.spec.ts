@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
-import { expect, tapTwice, test } from "./app";
-import { captchaFor, nextCall } from "./server";
+import { expect, tapTwice, test } from "../app";
+import { captchaFor, nextCall } from "../server";
 
 test.use({ contextOptions: { reducedMotion: "reduce" } });
 
