@@ -65,6 +65,13 @@ test("older rows come in above without moving what is being read", async ({ page
   await expect.poll(async () => (await read.boundingBox())?.y).toBeCloseTo(before?.y ?? 0, 0);
 });
 
+test("who comes back to a list finds its rows and his place", async ({ page }) => {
+  const list = await open(page, /come back to/);
+  await expect(list.getByRole("button", { name: "第25条" })).toBeInViewport();
+  await list.getByRole("button", { name: "查看更多" }).press("Enter");
+  await expect(list.getByRole("button", { name: "第45条" })).toBeAttached();
+});
+
 test("a row opens to the left, a tap closes it, and its button deletes when that is meant", async ({ page }) => {
   const list = await open(page, /Opens to the left/);
   const row = list.getByText("南汀银行");

@@ -30,6 +30,6 @@ const boxes: Record<string, () => void> = {
 export default {
   "What comes over the screen": () => html`
     <div class="ui-group">
-      ${Object.entries(boxes).map(([name, open]) => html`<button type="button" class="ui-row" @click=${open}>${name}<i class="icon_arrow"></i></button>`)}
+      ${Object.entries(boxes).map(([name, open]) => html`<button type="button" class="ui-row" @click=${open}>${name}<span class="ui-row_value"></span><i class="icon_arrow"></i></button>`)}
     </div>`,
 };

@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from "lit-html";
 import { networkFailurePanel, noDataPanel } from "./FormatUtil";
-import { PagedList, waitingRows } from "./PagedList";
+import { type ListOptions, PagedList, waitingRows } from "./PagedList";
 import { PhoneView } from "./PhoneView";
 
 interface Trip {
@@ -22,7 +22,7 @@ class TripsView extends PhoneView {
   private failures = 1;
   private readonly list: PagedList<Trip>;
 
-  constructor(growsUp = false) {
+  constructor(options: Pick<ListOptions<Trip>, "growsUp" | "left"> = {}) {
     super();
     this.list = new PagedList<Trip>(this, {
       load: (offset, answer) => {
@@ -33,9 +33,9 @@ class TripsView extends PhoneView {
       },
       idOf: ({ id }) => id,
       draw: rows,
-      growsUp,
+      ...options,
     });
-    this.list.load();
+    this.list.start();
     this.update();
   }
 
@@ -45,7 +45,10 @@ class TripsView extends PhoneView {
 }
 
 const down = new TripsView();
-const up = new TripsView(true);
+const up = new TripsView({ growsUp: true });
+const left = new TripsView({
+  left: { rows: trips.slice(0, 40), hasEnded: false, known: 0, time: new Date(), scrollTop: 1200 },
+});
 
 const pull = (state: string, text: string, note = "", end = false): TemplateResult => html`
   <div class="ui-pull ${end ? "ui-pull_end" : ""}" data-pull=${state}><p><b>${text}</b>${note}</p></div>`;
@@ -53,12 +56,13 @@ const pull = (state: string, text: string, note = "", end = false): TemplateResu
 export default {
   "45 rows in pages of 20; pull it from both ends. The second page fails once": () => down.element,
   "The newest last: older pages come in above": () => up.element,
+  "Left and come back to: the rows and the place are as they were": () => left.element,
   "The first page is on its way": () => waitingRows(3),
   "Nothing to show": () => noDataPanel("暂未有相关信息"),
   "The first page failed": () => networkFailurePanel(() => {}),
   "Below the last row: more, on its way, failed, the end": () => html`
     <button type="button" class="ui-more">查看更多</button>
-    <p class="ui-more" role="status" aria-busy="true">加载中…</p>
+    <button type="button" class="ui-more" aria-busy="true">加载中…</button>
     <button type="button" class="ui-more">加载失败，点击重试</button>
     <p class="ui-more ui-more_end">没有更多的记录</p>`,
   "Pulled from the top: near, far, loading": () => [
@@ -66,9 +70,5 @@ export default {
     pull("far", "松开加载", "更新时间：05-17 08:42"),
     pull("loading", "加载新数据中", "05-17 08:42"),
   ],
-  "Pulled past the end: near, far, loading": () => [
-    pull("near", "上拉加载更多", "", true),
-    pull("far", "松开加载", "", true),
-    pull("loading", "加载中…", "", true),
-  ],
+  "Pulled past the end: near, far": () => [pull("near", "上拉加载更多", "", true), pull("far", "松开加载", "", true)],
 };

@@ -18,7 +18,7 @@ export interface LeftList<Row> {
   scrollTop: number;
 }
 
-interface Options<Row> {
+export interface ListOptions<Row> {
   /** Asks for the page that begins after so many rows. */
   load(offset: number, answer: AsyncCallback<readonly Row[] | null>): void;
   /** Rows with the same id are the same. */
@@ -35,24 +35,24 @@ interface Options<Row> {
 
 /**
  * A list that comes page by page and fills its screen: rows, with all that stands above, below or in place of them. It is
- * pulled for the next page and to begin anew. `load()` brings its first page.
+ * pulled for the next page and to begin anew. The screen calls `start()` in its `init()`.
  */
 export class PagedList<Row> {
   readonly element = document.createElement("div");
   /** May be changed, before `update()`. */
   rows: readonly Row[];
-  private readonly options: Options<Row>;
+  private readonly options: ListOptions<Row>;
   private readonly page = document.createElement("div");
   private readonly pageSize: number;
   private hasEnded: boolean;
-  /** How many rows came in pages that brought nothing new, because as many have come in before them. */
+  /** How many rows came in whole pages that brought nothing new, because as many have come in before them. */
   private known: number;
   /** When the first page came. */
   private time: Date;
-  private isLoading = false;
+  private loading: "anew" | "more" | undefined;
   private failure: string | undefined;
 
-  constructor(screen: PhoneView, options: Options<Row>) {
+  constructor(screen: PhoneView, options: ListOptions<Row>) {
     const { left, growsUp, pageSize = 20 } = options;
     this.options = options;
     this.pageSize = pageSize;
@@ -64,7 +64,8 @@ export class PagedList<Row> {
     this.page.className = "ui-pad";
     this.element.append(this.page);
 
-    const older = { text: moreText(growsUp ? "下拉" : "上拉"), load: () => this.loadMore() };
+    // The line beside the rows says the rest
+    const older = { text: moreText(growsUp ? "下拉" : "上拉"), load: async () => void this.loadMore() };
     const newer = { text: updateText(() => this.time), load: () => this.load() };
     onPull(this.element, growsUp ? { top: older, end: newer } : { top: newer, end: older });
     screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.retry()));
@@ -72,7 +73,12 @@ export class PagedList<Row> {
     this.update();
   }
 
-  /** What the screen leaves for itself when the user opens a row. */
+  /** Brings the first page, unless the user has come back to the rows that he left. */
+  start() {
+    if (!this.rows.length) this.load();
+  }
+
+  /** What the screen leaves for itself when the user opens a row, for `left`. */
   leave(): LeftList<Row> {
     const { rows, hasEnded, known, time, element } = this;
     return { rows, hasEnded, known, time, scrollTop: element.scrollTop };
@@ -80,21 +86,21 @@ export class PagedList<Row> {
 
   /** Begins anew with the first page. The rows stay until it is there. */
   load() {
-    return this.ask(0, (page) => {
+    return this.ask("anew", 0, (page) => {
       this.rows = page;
       this.known = 0;
       this.time = new Date();
       this.update();
-      this.element.scrollTop = this.options.growsUp ? this.element.scrollHeight : 0;
+      this.scrollWhenShown(this.options.growsUp ? 1e9 : 0);
     });
   }
 
   loadMore() {
-    return this.ask(this.rows.length + this.known, (page) => {
+    return this.ask("more", this.rows.length + this.known, (page) => {
       const { idOf, growsUp } = this.options;
       const ids = new Set(this.rows.map(idOf));
       const added = page.filter((row) => !ids.has(idOf(row)));
-      if (!added.length) this.known += page.length;
+      if (!added.length && !this.hasEnded) this.known += page.length;
       this.rows = [...this.rows, ...added];
       // What is being read stays where it is, whatever comes in above
       const below = this.element.scrollHeight - this.element.scrollTop;
@@ -107,14 +113,14 @@ export class PagedList<Row> {
     render(this.content(), this.page);
   }
 
-  private ask(offset: number, take: (page: readonly Row[]) => void) {
-    if (this.isLoading) return Promise.resolve();
-    this.isLoading = true;
+  private ask(what: "anew" | "more", offset: number, take: (page: readonly Row[]) => void) {
+    if (this.loading) return Promise.resolve();
+    this.loading = what;
     this.failure = undefined;
     this.update();
     return new Promise<void>((resolve) => {
       const end = () => {
-        this.isLoading = false;
+        this.loading = undefined;
         resolve();
       };
       const succeed = (answer: readonly Row[] | null) => {
@@ -127,7 +133,7 @@ export class PagedList<Row> {
         end();
         if (leaveIfNotLoggedIn(failure)) return;
         // Rows that are there already stand for themselves
-        if (offset || !this.rows.length) this.failure = getFailureMessage(failure);
+        if (what === "more" || !this.rows.length) this.failure = getFailureMessage(failure);
         else reportFailure(failure);
         this.update();
       };
@@ -140,25 +146,26 @@ export class PagedList<Row> {
   }
 
   private content() {
-    const { rows, failure, isLoading } = this;
+    const { rows, failure, loading } = this;
     const { draw, growsUp, emptyText = "暂未有相关信息" } = this.options;
     if (rows.length) return growsUp ? [this.more(), draw(rows.toReversed())] : [draw(rows), this.more()];
     if (failure) return networkFailurePanel(() => this.retry(), failure);
-    return isLoading ? waitingRows() : noDataPanel(emptyText);
+    return loading ? waitingRows() : noDataPanel(emptyText);
   }
 
   private more() {
-    const { failure, isLoading, hasEnded } = this;
-    if (isLoading) return html`<p class="ui-more" role="status" aria-busy="true">加载中…</p>`;
-    if (hasEnded && !failure)
+    const { failure, hasEnded } = this;
+    const isLoading = this.loading === "more";
+    if (hasEnded && !failure && !isLoading)
       return html`<p class="ui-more ui-more_end">${this.options.endText ?? "没有更多的记录"}</p>`;
+    // It stays the same button while it loads, or the keyboard would begin at the top again
     return html`
-      <button type="button" class="ui-more" @click=${() => this.loadMore()}>
-        ${failure ? "加载失败，点击重试" : "查看更多"}
+      <button type="button" class="ui-more" aria-busy=${isLoading} @click=${() => this.loadMore()}>
+        ${isLoading ? "加载中…" : failure ? "加载失败，点击重试" : "查看更多"}
       </button>`;
   }
 
-  /** There is nothing to scroll until the list stands on the display. */
+  /** What the phone knows itself can come before the list stands on the display; then there is nothing to scroll yet. */
   private scrollWhenShown(top: number) {
     const observer = new ResizeObserver(() => {
       this.element.scrollTop = top;
