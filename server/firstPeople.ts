@@ -24,12 +24,12 @@ export function settlePeople(world: World) {
       dabh: licence?.dabh ?? null,
       vehicles,
       currentVehicle: (!noCurrentVehicle && vehicles[0]) || null,
-      cardInfos: cards.map((card) =>
-        UCardInfo.of({ ...card, id: nextId(world), bankNote: "储蓄卡", holderJszh: licence?.jszh ?? null }),
+      cardInfos: cards.map(({ bankName, cardNo, holder }) =>
+        UCardInfo.of({ id: nextId(world), bankName, cardNo, bankNote: "储蓄卡", holderJszh: holder }),
       ),
     });
     if (!licence) continue;
-    const { jszh: sfzmhm, dabh, age, points: ljjf } = licence;
-    licencesOf(world).push(createLicence(age, { sfzmhm, dabh, ljjf, xm: name, dh: phoneNo }));
+    const { jszh: sfzmhm, dabh, age, points: ljjf, phoneNo: dh = phoneNo } = licence;
+    licencesOf(world).push(createLicence(age, { sfzmhm, dabh, ljjf, xm: name, dh }));
   }
 }

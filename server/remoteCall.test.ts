@@ -153,7 +153,7 @@ test("only who knows a car's identification number learns about it and its owner
   expect(await add(null)).toMatchObject([{ ...unknown, clsbdh: null }]);
   expect(await add("12356")).toMatchObject([{ ...unknown, clsbdh: null }]);
   await expect(add("012357")).rejects.toThrow("车牌号码与车辆识别代码不符");
-  expect(await add("012356")).toMatchObject([{ clsbdh: "LVNHT8K35N8012356", ownerJszh: "90010119880520012X" }]);
+  expect(await add("012356")).toMatchObject([{ clsbdh: "LVNHT8K35N8012356", ownerJszh: "900101198805200124" }]);
 });
 
 test("a browser's next call of a method is answered as ordered, once", async () => {

@@ -20,8 +20,9 @@ export async function tell(what: string, details?: object) {
   window.desk?.update();
 }
 
-/** Asks again after every remote call of the app. */
+/** Asks now, and again after every remote call of the app. */
 export function watch(app: Window & typeof globalThis) {
+  tell("state");
   const observer = new app.PerformanceObserver((list) => {
     if (list.getEntries().some(({ name }) => name.includes(`/${transport.remoteCallPathPrefix}`))) tell("state");
   });

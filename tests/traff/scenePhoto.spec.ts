@@ -18,10 +18,10 @@ test("a violation's photo fits the screen, and a double tap shows it as it was t
 
 test("a small photo stays as it is, and a missing one says so", async ({ page }) => {
   const open = (photographed: string) => openSample<typeof scenePhoto>(page, "SetupSurveilPhotoView", { photographed });
-  await open(serialOf(20, "23:12"));
+  await open(serialOf(12, "19:26"));
   await expect(page.getByRole("img", { name: "现场照片" })).toBeVisible();
   await expect(page.getByRole("button", { name: "分享" })).toBeHidden();
-  await open(serialOf(5, "07:18"));
+  await open(serialOf(33, "21:40"));
   await expect(page.getByRole("img", { name: "暂无现场照片" })).toBeVisible();
 });
 

@@ -5,16 +5,14 @@ import { downloads } from "../../area";
 import { drawParkedCar } from "../../scenes/parkedCar";
 import { drawStreet } from "../../scenes/street";
 import { lightAt, type Size } from "../../scenes/svg";
-import { violationsOf } from "./violations";
-
-/** What speed cameras take is small, and of wrong-way drivers none has a photo. */
-const sizes: Record<string, Size | undefined> = { "1352": [320, 240], "1301": undefined };
+import { photoOf, violationsOf } from "./violations";
 
 function draw(violation: TraffRecord) {
-  const { wfxw = "", wfdz, wfsj, hphm, xh } = violation;
-  const size: Size | undefined = wfxw && wfxw in sizes ? sizes[wfxw] : [1600, 1200];
+  const { wfxw, wfdz, wfsj, hphm, xh } = violation;
   const [plate, time] = [hphm ?? "", wfsj ?? ""];
-  if (!size) return;
+  const photo = photoOf(violation);
+  if (photo === "none") return;
+  const size: Size = photo === "small" ? [320, 240] : [1600, 1200];
   if (wfxw === "1039") return drawParkedCar({ size, view: "back", plate, time });
   const seed = Number(xh?.slice(-8));
   return drawStreet({ size, title: `${wfdz} ${time}`, light: lightAt(time), cars: 3 + (seed % 7), plate, seed });

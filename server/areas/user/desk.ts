@@ -1,8 +1,25 @@
-import { codesOf, findAccount } from "../../accounts";
+import { UserStatus } from "../../../mobile/shared/model/UserStatus";
+import { type Account, accountsOf, codesOf, findAccount } from "../../accounts";
 import { desk } from "../../area";
 import { send } from "../../messages";
+import { findVehicle, licencesOf } from "../../register";
+import type { World } from "../../World";
 import { captchasOf } from "./captcha";
 import { licenceNotice } from "./licenceNotices";
+
+/** Enough for the sample people and some who have registered since. */
+const room = 40;
+
+/** What forms ask of a resident, as the registers have it. */
+const papersOf = (world: World, { user }: Account, loggedIn: Account | undefined) => ({
+  name: user.userName,
+  phoneNo: user.phoneNo,
+  isLoggedIn: user.userId === loggedIn?.user.userId,
+  isVerified: user.status === UserStatus.实名,
+  vehicles: (user.vehicles ?? []).flatMap((saved) => findVehicle(world, saved) ?? []),
+  licence: licencesOf(world).find(({ sfzmhm }) => sfzmhm === user.jszh),
+  cards: (user.cardInfos ?? []).map(({ bankName, cardNo }) => ({ bankName, cardNo })),
+});
 
 export default desk({
   news: { jszxx: ({ world, user }) => send(world, user, licenceNotice) },
@@ -15,6 +32,10 @@ export default desk({
     },
   },
   state: {
+    people: ({ world, loggedIn }) =>
+      accountsOf(world)
+        .slice(0, room)
+        .map((account) => papersOf(world, account, loggedIn)),
     codes: ({ world }) => [...codesOf(world)],
     captcha: ({ world, session = "" }) => captchasOf(world).get(session) ?? null,
   },

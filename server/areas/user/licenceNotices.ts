@@ -17,6 +17,7 @@ export const licenceNotice: Notice = {
 export default firstDay("licence notices", (world) => {
   for (const { dh, yxqz } of licencesOf(world)) {
     const account = findAccount(world, dh);
-    if (account && String(yxqz) < toDayText(90)) send(world, account.user, licenceNotice, past(3, "09:00"));
+    if (account && String(yxqz) >= toDayText() && String(yxqz) < toDayText(90))
+      send(world, account.user, licenceNotice, past(3, "09:00"));
   }
 });
