@@ -15,6 +15,7 @@ export class Caller {
   readonly world: World;
   /** Names the browser; a new one has none before it logs in. */
   session: string | undefined;
+  private found: Account | undefined;
 
   constructor({ headers }: IncomingMessage) {
     const cookie = (name: string) => new RegExp(`(?:^|; )${name}=([^;]+)`).exec(headers.cookie ?? "")?.[1];
@@ -25,7 +26,10 @@ export class Caller {
   /** The account that is logged in; none for a guest. */
   get loggedIn(): Account | undefined {
     const userId = loginsOf(this.world).get(this.session ?? "");
-    return accountsOf(this.world).find(({ user }) => user.userId === userId);
+    if (this.found?.user.userId !== userId) {
+      this.found = accountsOf(this.world).find(({ user }) => user.userId === userId);
+    }
+    return this.found;
   }
 
   /** The same for methods that are not for guests. */

@@ -42,10 +42,14 @@ export class KeptList {
     const owners = (isMap ? new Map() : new WeakMap()) as Pick<Map<unknown, Owner>, "get" | "set">;
     this.view = watch(this.content, {
       changing: change,
+      views: new WeakMap(),
       ownerOf(value, key) {
         const entry = isMap ? key : value;
-        const owner = owners.get(entry) ?? { changing: () => change(entry) };
-        owners.set(entry, owner);
+        let owner = owners.get(entry);
+        if (!owner) {
+          owner = { changing: () => change(entry), views: new WeakMap() };
+          owners.set(entry, owner);
+        }
         return owner;
       },
     });

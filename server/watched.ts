@@ -7,11 +7,12 @@ export interface Owner {
   changing(key?: unknown): void;
   /** The owner of what lies directly in it, when that is another one. */
   ownerOf?(value: object, key: unknown): Owner;
+  /** What callers got of it, by what is kept. */
+  readonly views: WeakMap<object, object>;
 }
 
 /** From what callers hold to what is kept. */
 const sources = new WeakMap<object, { target: object; owner: Owner }>();
-const views = new WeakMap<Owner, WeakMap<object, object>>();
 
 /** Dates and bytes are values: they are replaced, not changed. */
 const isValue = (value: unknown): value is Date =>
@@ -19,17 +20,12 @@ const isValue = (value: unknown): value is Date =>
 
 /** The object as callers get it: always the same one for the same owner. */
 export function watch<T>(value: T, owner: Owner): T {
-  if (isValue(value) || sources.has(value as object)) return value;
   const target = value as object;
-  let own = views.get(owner);
-  if (!own) {
-    own = new WeakMap();
-    views.set(owner, own);
-  }
-  let view = own.get(target);
+  let view = owner.views.get(target);
   if (!view) {
+    if (isValue(value) || sources.has(target)) return value;
     view = new Proxy(target, target instanceof Map ? mapHandler(target, owner) : objectHandler(owner));
-    own.set(target, view);
+    owner.views.set(target, view);
     sources.set(view, { target, owner });
   }
   return view as T;
@@ -98,7 +94,7 @@ function toKept(value: unknown, owner: Owner, key: unknown, seen = new Set<unkno
     const isOwn = source.owner === owner || source.owner === owner.ownerOf?.(source.target, key);
     return isOwn ? source.target : fromText(toText(source.target));
   }
-  if (seen.has(value) || views.get(owner)?.has(value as object)) return value;
+  if (seen.has(value) || owner.views.has(value as object)) return value;
   seen.add(value);
   const inner = owner.ownerOf?.(value as object, key) ?? owner;
   if (value instanceof Map) {
