@@ -86,7 +86,8 @@ function readSlots() {
   return found;
 }
 
-const declaration = /^export const (\w+) = (?:\w+\.)?slot<[^;]*?>\(\s*("\w+"|\w+\.KEY),\s*("\w+"),?\s*\);/gm;
+const declaration =
+  /^export const (\w+) = (?:\w+\.)?slot<(?:(?!^export )[\s\S])*?>\(\s*("\w+"|\w+\.KEY),\s*("\w+"),?\s*\);/gm;
 
 /** A value as the page's script can read it. */
 function sourceOf(value: unknown): string {

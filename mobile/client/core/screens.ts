@@ -10,8 +10,10 @@ export type Screens = { readonly [View in ViewName]?: () => Promise<{ readonly [
 
 const tables = {
   // The app opens with the guide or the home page: no round trip for their lines
-  ...import.meta.glob<Screens>(["../version/screens.ts", "../home/screens.ts"], { import: "screens", eager: true }),
-  ...import.meta.glob<Screens>(["../*/screens.ts", "!../version/**", "!../home/**"], { import: "screens" }),
+  ...import.meta.glob<Screens>(["../version/screens.ts", "../home/screens.ts"], { eager: true, import: "screens" }),
+  ...import.meta.glob<Screens>(["../*/screens.ts", "!../core/**", "!../version/**", "!../home/**"], {
+    import: "screens",
+  }),
 };
 const loaded = new Map<ViewName, ScreenClass>();
 

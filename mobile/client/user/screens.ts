@@ -1,14 +1,14 @@
 import type { Screens } from "../core/screens";
 
 export const screens: Screens = {
+  SetupJszExistView: () => import("./SetupJszExistView"),
   SetupLoginView: () => import("./SetupLoginView"),
-  SetupUserRegisterView: () => import("./SetupUserRegisterView"),
+  SetupRegisterCarView: () => import("./SetupRegisterCarView"),
+  SetupRegisterJszView: () => import("./SetupRegisterJszView"),
+  SetupRegisterSuccessView: () => import("./SetupRegisterSuccessView"),
+  SetupSelectRegisterCarView: () => import("./SetupSelectRegisterCarView"),
   SetupServeProtocolView: () => import("./SetupServeProtocolView"),
   SetupUserRegisterPasswordView: () => import("./SetupUserRegisterPasswordView"),
-  SetupRegisterCarView: () => import("./SetupRegisterCarView"),
-  SetupSelectRegisterCarView: () => import("./SetupSelectRegisterCarView"),
-  SetupRegisterJszView: () => import("./SetupRegisterJszView"),
-  SetupJszExistView: () => import("./SetupJszExistView"),
-  SetupRegisterSuccessView: () => import("./SetupRegisterSuccessView"),
+  SetupUserRegisterView: () => import("./SetupUserRegisterView"),
   SetupUserSettingView: () => import("./SetupUserSettingView"),
 };

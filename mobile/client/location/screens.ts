@@ -1,0 +1,3 @@
+import type { Screens } from "../core/screens";
+
+export const screens: Screens = {};
