@@ -16,6 +16,6 @@ export default {
       ${ofProvince.plate.element}${ofProvince.type.element}${day.element}${ofProvince.code.element}
     </form>`,
   "What is wrong is said": () => html`
-    <button type="button" class="register_next_active"
+    <button type="button" class="ui-button"
       @click=${() => ofProvince.checkPlate() && day.check() && ofProvince.checkCode()}>查询</button>`,
 };

@@ -9,5 +9,5 @@ export default {
   Empty: () => html`<form>${licence.elements}</form>`,
   "That of the account, masked until the user types another": () => html`<form>${known.elements}</form>`,
   "What is wrong is said": () => html`
-    <button type="button" class="register_next_active" @click=${() => licence.check()}>保存</button>`,
+    <button type="button" class="ui-button" @click=${() => licence.check()}>保存</button>`,
 };
