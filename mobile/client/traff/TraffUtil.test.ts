@@ -1,0 +1,58 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
+import { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
+import { TraffRecord } from "../../shared/model/TraffRecord";
+import { UserStatus } from "../../shared/model/UserStatus";
+import { UUser } from "../../shared/model/UUser";
+import { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
+import * as LocalRecordStore from "../core/LocalRecordStore";
+import * as MySession from "../core/MySession";
+import { MemoryStorage } from "../core/store/MemoryStorage";
+import * as TraffUtil from "./TraffUtil";
+
+beforeEach(async () => {
+  vi.stubGlobal("localStorage", new MemoryStorage());
+  await LocalRecordStore.open();
+  MySession.setUser(undefined);
+});
+
+test("a plate keeps its place among those that were asked for", () => {
+  const save = (hphm: string, ...records: Partial<TraffRecord>[]) =>
+    TraffUtil.saveTraffSummary(
+      QuerySurveilRequest.of({ hphm }),
+      QuerySurveilResponse.of({ traffRecords: records.map((record) => TraffRecord.of(record)) }),
+    );
+  save("特A1");
+  save("特A2", { xh: "1", fkje: "5000" });
+  save("特A1", { xh: "1", wfjfs: "3", fkje: "20000", znj: "700" }, { wfjfs: "6", fkje: "5000", znj: "2000" });
+  expect(TraffUtil.loadTraffSummary()?.summarys).toMatchObject([
+    { hphm: "特A1", count: 2, score: 3, amount: 270 },
+    { hphm: "特A2", count: 1, score: 0, amount: 50 },
+  ]);
+});
+
+test("a blank card number leaves the one before", () => {
+  expect(TraffUtil.saveCardno("6222")).toBeNull();
+  MySession.setUser(UUser.of({ userId: 1, phoneNo: "13900000001" }));
+  TraffUtil.saveCardno("6222");
+  TraffUtil.saveCardno(" ");
+  expect(TraffUtil.loadCardno()).toBe("6222");
+});
+
+test.each([
+  ["北字12345678", false],
+  ["北12345678", true],
+  ["12345678901234", false],
+  ["110101199003074515", true],
+])("licence number %s is bad: %s", (text, isBad) => {
+  expect(TraffUtil.isBadLicenceNumber(text)).toBe(isBad);
+});
+
+test("a verified user's own vehicles come first and don't count", () => {
+  const vehicles = ["b", "a", null].map((ownerJszh) => UUserVehicleInfo.of({ ownerJszh }));
+  const owners = () => TraffUtil.orderOwnVehiclesFirst(vehicles).map(({ ownerJszh }) => ownerJszh);
+  MySession.setUser(UUser.of({ userId: 1, jszh: "a", vehicles }));
+  expect([TraffUtil.countSavedVehicles(), owners()]).toEqual([3, ["b", "a", null]]);
+  MySession.setUser(UUser.of({ userId: 1, jszh: "a", vehicles, status: UserStatus.实名 }));
+  expect([TraffUtil.countSavedVehicles(), owners()]).toEqual([2, ["a", "b", null]]);
+});

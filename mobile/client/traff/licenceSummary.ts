@@ -1,0 +1,61 @@
+import type { JszRequest } from "../../shared/model/JszRequest";
+import type { JszResponse } from "../../shared/model/JszResponse";
+import type { QueryViolationResponse } from "../../shared/model/QueryViolationResponse";
+import { slot } from "../core/MyFactoryImpl";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { TraffPlace } from "../core/places";
+import * as Toast from "../core/ui/Toast";
+import { isBlank, isLicenceNumber } from "../core/util/FieldCheck";
+import { MyJszInputSummary, OtherJszInputSummary } from "./JszInputSummary";
+import { JszSummary } from "./JszSummary";
+import { loadOfUser, saveOfUser } from "./phoneKeyed";
+
+/** Whose licence it is. */
+type JszType = JszRequest["jszType"];
+
+export const loadJszSummary = () => loadOfUser(JszSummary);
+
+/** Keeps the licence; what is known of its violations stays. */
+export const saveJszSummary = ({ sfzmhm, xm, zjcx, ljjf, yxqs, yxqz }: JszResponse) =>
+  saveOfUser(JszSummary, { sfzmhm, xm, zjcx, ljjf, yxqs, yxqz });
+
+/** Keeps what the violations of a licence come to, in fen; what is known of the licence itself stays. */
+export const saveJszViolationSummary = (
+  { jszh }: JszRequest,
+  { traffRecords }: QueryViolationResponse,
+  total: number,
+) => saveOfUser(JszSummary, { count: traffRecords?.length ?? 0, score: total, sfzmhm: jszh });
+
+const typedKind = (type: JszType) => (type === "me" ? MyJszInputSummary : OtherJszInputSummary);
+
+export const loadJszInputSummary = (type: JszType) => loadOfUser(typedKind(type));
+
+/** Keeps what the user has typed to ask for a licence. */
+export const saveJszInputSummary = ({ jszType, jszh, dabh }: JszRequest) =>
+  saveOfUser(typedKind(jszType), { jszh, dabh });
+
+/** The last requests for the user's own licence and for another one, until the app ends. */
+const lastRequests = slot<{ me?: JszRequest; other?: JszRequest }>(TraffPlace.KEY, "SetupInputJszView");
+
+export const rememberJszRequest = (request: JszRequest) =>
+  lastRequests.put({ ...lastRequests.get(), [request.jszType ?? "other"]: request });
+
+export const getRememberedJszRequest = (type: JszType) => lastRequests.get()?.[type ?? "other"] ?? null;
+
+/** Whether a text can't be the number of a licence. An empty one is for the form to judge. */
+export const isBadLicenceNumber = (text: string) => !isBlank(text) && !isLicenceNumber(text);
+
+/** Makes the licence that was asked for the user's own, when his account has none yet. Nothing is said if that fails. */
+export function saveLicenceToAccount({ jszh, dabh }: JszRequest) {
+  const { user } = MySession;
+  if (!user || !isBlank(user.jszh)) return;
+  MyRPC.getUserRemoteService().modifyJSZAndDABM(user.phoneNo, jszh, dabh, {
+    onSuccess(answer) {
+      if (answer !== "0000") return;
+      Object.assign(user, { jszh, dabh });
+      if (MySession.user === user) Toast.show("保存驾驶证和档案编号成功！", 2000);
+    },
+    onFailure() {},
+  });
+}

@@ -1,0 +1,59 @@
+import type { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
+import { ReadStatus } from "../../shared/model/ReadStatus";
+import type { UPushMessage } from "../../shared/model/UPushMessage";
+import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
+import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import * as Toast from "../core/ui/Toast";
+
+/** Vehicles of other people that a user may save, and all of a user who is not verified. */
+const maxVehicles = 5;
+
+const isOwn = ({ ownerJszh }: UUserVehicleInfo) => Boolean(ownerJszh) && ownerJszh === MySession.user?.jszh;
+
+/** A verified user finds his own vehicles first. */
+export const orderOwnVehiclesFirst = (vehicles: UUserVehicleInfo[]) =>
+  MySession.isRealNameUser() ? [...vehicles.filter(isOwn), ...vehicles.filter((vehicle) => !isOwn(vehicle))] : vehicles;
+
+/** How many saved vehicles count against the limit; a verified user's own ones don't. */
+export function countSavedVehicles() {
+  const vehicles = MySession.user?.vehicles ?? [];
+  return MySession.isRealNameUser() ? vehicles.filter((vehicle) => !isOwn(vehicle)).length : vehicles.length;
+}
+
+/** Adds the vehicle of a query to the account, if the user wants that and has room for it. */
+export function collectVehicle(request: QuerySurveilRequest) {
+  if (!request.enter || !request.collect || countSavedVehicles() >= maxVehicles) return;
+  MyRPC.getTraffRemoteService().addUserVeh(
+    request,
+    new MyAsyncCallbackWithoutMessage((answer) => {
+      if (!answer || !MySession.updateUser(answer)) return;
+      Toast.show("车辆收藏成功！", 2000);
+      request.collect = false;
+      fetchNewMessages();
+    }),
+  );
+}
+
+/** The server has something to say about a new vehicle. */
+function fetchNewMessages() {
+  const { user } = MySession;
+  const takeMessages = (messages: UPushMessage[] | null) => {
+    if (!user) return;
+    const known = new Set(
+      [...(user.unreadPushMessages ?? []), ...(user.pushMessages ?? [])].map(({ pushId }) => pushId),
+    );
+    const added = (messages ?? []).filter(({ pushId }) => !known.has(pushId));
+    user.unreadPushMessages = [...added, ...(user.unreadPushMessages ?? [])];
+    user.pushMessages = [...added, ...(user.pushMessages ?? [])];
+    user.unreadMsgCount = user.pushMessages.filter(({ readStauts }) => readStauts === ReadStatus.未读).length;
+  };
+  MyRPC.getUserRemoteService().getPushMessage(
+    0,
+    0,
+    ReadStatus.未读,
+    -1,
+    new MyAsyncCallbackWithoutMessage(takeMessages),
+  );
+}
