@@ -26,9 +26,13 @@ export class BaiduGeolocation {
     this.source.getCurrentPosition(...this.inMapCoordinates(callback, options));
   }
 
-  /** Goes on until the phone is told to stop, with the id that this answers. */
+  /** Goes on until `clearWatch` gets the id that this answers. */
   watchPosition(callback: PositionHandler, options?: PositionOptions) {
     return this.source?.watchPosition(...this.inMapCoordinates(callback, options));
+  }
+
+  clearWatch(id: number) {
+    this.source?.clearWatch(id);
   }
 
   private inMapCoordinates(callback: PositionHandler, options?: PositionOptions) {

@@ -1,10 +1,14 @@
-// Where the phone is, for everyone in the app.
-import type { Point } from "../core/MapApi";
+// Where the phone is, for everyone in the app; the drive that is being recorded, and the trip that is being shared.
+import type { MyEventPointInfo } from "../../shared/model/cb/MyEventPointInfo";
+import { recording } from "./routeRecording";
+import { sharing } from "./tripSharing";
 
-/** The last position that is known; none while nobody watches it. */
-export let lastFix: Point | undefined;
+export * from "./position";
+export * from "./routeRecording";
+export * from "./tripSharing";
 
-/** Takes a position that a screen has asked for itself. */
-export function seedLastFix(point: Point) {
-  lastFix = point;
+/** Notes what the user reports on his way. */
+export function addRouteEvent(event: MyEventPointInfo) {
+  recording?.addEvent(event);
+  sharing?.addEvent(event);
 }

@@ -1,0 +1,121 @@
+import type { MyEventPointInfo } from "../../shared/model/cb/MyEventPointInfo";
+import { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
+import type { LinePoint } from "../../shared/model/LinePoint";
+import { bearing } from "../../shared/SharedUtil";
+import * as MapApi from "../core/MapApi";
+import * as MobileConstants from "../core/MobileConstants";
+import * as MySession from "../core/MySession";
+
+const TOP_SPEED = 40; // metres a second; whatever is faster is an error of the position
+const FARTHEST = 10_000; // metres from one point to the next
+const NEAREST = 10;
+const REST = 30_000; // after so many milliseconds a car that stands still gets a point, too
+
+export const toPoint = ({ longitude, latitude }: LinePoint) => MapApi.newPoint(Number(longitude), Number(latitude));
+
+/** How far it is from one point to another: in metres, in milliseconds and in whole seconds. */
+function wayBetween(from: LinePoint, to: LinePoint) {
+  const ms = Math.abs(Number(to.timestamp) - Number(from.timestamp));
+  return { metres: MapApi.getDistance(toPoint(from), toPoint(to)), ms, seconds: Math.trunc(ms / 1000) };
+}
+
+/** Whether a car can have come from one point to the other, as exactly as the two are known. */
+export function isReachable(from: LinePoint, to: LinePoint) {
+  const { metres, seconds } = wayBetween(from, to);
+  return seconds > 0 && metres <= TOP_SPEED * seconds + Number(from.accuracy) + Number(to.accuracy);
+}
+
+/** Whether a position becomes the next point of a drive. The first points may still jump: the phone looks for itself. */
+export function isNextPoint(points: readonly LinePoint[], point: LinePoint) {
+  const last = points.at(-1);
+  if (!last) return true;
+  const { metres, ms, seconds } = wayBetween(last, point);
+  const isSlowEnough = metres / seconds <= TOP_SPEED || (points.length <= 3 && ms >= 10_000);
+  return ms >= 2000 && isSlowEnough && (metres > NEAREST || ms > REST) && metres < FARTHEST;
+}
+
+/** Whether the position that is asked for at the end of a drive becomes its last point. */
+export function isLastPoint(last: LinePoint, point: LinePoint) {
+  const { metres, ms, seconds } = wayBetween(last, point);
+  const isNews = metres >= NEAREST || ms >= REST;
+  return Number(point.accuracy) <= 100 && isNews && metres <= FARTHEST && (seconds < 1 || isReachable(last, point));
+}
+
+/** A drive that is recorded or shared: where it led, and what of it the server has not got yet. */
+export class Drive {
+  readonly startTime = new Date();
+  /** Who began it; null for a guest. */
+  readonly userId = MySession.getUserId();
+  /** The name under which the server keeps it; it comes some time after the start. */
+  lineId: string | undefined;
+  /** Oldest first. */
+  readonly points: LinePoint[] = [];
+  /** In metres; none before the second point. */
+  distance: number | undefined;
+  startStreet: string | null = null;
+  endStreet: string | null = null;
+  endTime: Date | null = null;
+  private pendingPoints: LinePoint[] = [];
+  private pendingEvents: MyEventPointInfo[] = [];
+
+  /** Takes a position that fits, and fills in what the phone has not measured. */
+  take(point: LinePoint) {
+    if (isNextPoint(this.points, point)) this.add(point);
+  }
+
+  takeLast(point: LinePoint) {
+    const last = this.points.at(-1);
+    if (last && isLastPoint(last, point)) this.add(point);
+  }
+
+  private add(point: LinePoint) {
+    const last = this.points.at(-1);
+    if (last) {
+      const { metres, seconds } = wayBetween(last, point);
+      const { longitude, latitude, heading, speed } = point;
+      if (heading === null || heading < 0) {
+        point.heading = bearing(Number(last.longitude), Number(last.latitude), Number(longitude), Number(latitude));
+      }
+      if (speed === null || speed < 0) point.speed = metres / seconds || null;
+      this.distance = (this.distance ?? 0) + metres;
+    }
+    // The phone's clock may have been put back
+    const isEarlier = last && Number(point.timestamp) < Number(last.timestamp);
+    for (const list of [this.points, this.pendingPoints]) list.splice(isEarlier ? -1 : list.length, 0, point);
+  }
+
+  addEvent(event: MyEventPointInfo) {
+    this.pendingEvents.push(event);
+  }
+
+  get hasNews() {
+    return this.pendingPoints.length > 0;
+  }
+
+  /** Packs what the server has not got yet. Once it has got it, `markAsSent` is called. */
+  pack() {
+    const points = new Set(this.pendingPoints);
+    const events = new Set(this.pendingEvents);
+    const [first, last] = [this.points[0], this.points.at(-1)];
+    const part = MyRoadLineInfo.of({
+      deptName: MobileConstants.orgName,
+      distance: String(this.distance ?? "0.0"),
+      endStreet: this.endStreet,
+      endTime: this.endTime,
+      lastModified: new Date(),
+      lineId: this.lineId ?? null,
+      startStreet: this.startStreet,
+      startTime: first?.timestamp ?? null,
+      totalTime: first && last && first !== last ? String(wayBetween(first, last).seconds) : null,
+    });
+    part.setPointList([...points]);
+    part.setEventList([...events]);
+    // They travel packed
+    part.linePoints = part.attachedEvents = null;
+    const markAsSent = () => {
+      this.pendingPoints = this.pendingPoints.filter((point) => !points.has(point));
+      this.pendingEvents = this.pendingEvents.filter((event) => !events.has(event));
+    };
+    return { part, markAsSent };
+  }
+}

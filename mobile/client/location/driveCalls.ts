@@ -1,0 +1,64 @@
+// What a recorded drive and a shared trip ask of the server and of the phone.
+
+import { inTime } from "../../../platform/map/inTime";
+import { runInTime } from "../../../sdk/screenBound";
+import type { LinePoint } from "../../shared/model/LinePoint";
+import { BaiduGeolocation } from "../core/BaiduGeolocation";
+import * as MapApi from "../core/MapApi";
+import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import * as DateUtil from "../core/util/DateUtil";
+import { type Drive, toPoint } from "./Drive";
+import { toLinePoint } from "./position";
+
+/** A call of which the user knows nothing. It fails when the call does. */
+export const askQuietly = <T>(call: (answer: AsyncCallback<T>) => void, { userId }: Drive) =>
+  new Promise<T>((onSuccess, onFailure) => {
+    // What is left of the drive of somebody else must not lead out who is logged in now
+    const isHis = userId === MySession.getUserId();
+    const answer = isHis ? new MyAsyncCallbackWithoutMessage(onSuccess, onFailure) : { onSuccess, onFailure };
+    runInTime(() => call(answer));
+  });
+
+/**
+ * The name for a drive, with the number after all that the server has from its user on that day, and after those that are
+ * still on their way to it. None when no answer comes.
+ */
+export async function nextLineId(kind: string, drive: Drive, others: () => readonly (Drive | undefined)[]) {
+  const day = `${drive.userId ?? "游客"}_${DateUtil.format("yyyyMMdd", drive.startTime)}`;
+  const numberOf = (other: Drive | undefined) => Number(other?.lineId?.split(`${day}_`)[1] ?? 0);
+  // One that arrives meanwhile may be missing in the server's answer
+  const onTheirWay = others().map(numberOf);
+  try {
+    const count = await askQuietly<number>(
+      (answer) => MyRPC.getRoadRemoteService().getRoadLineNum(`${kind}_${day}`, answer),
+      drive,
+    );
+    const last = Math.max(count, ...onTheirWay, ...others().map(numberOf));
+    return `${day}_${String(last + 1).padStart(4, "0")}`;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Where the phone is at the end of a drive, if it says so at once. */
+export async function findLastPoint() {
+  const answer = new Promise<LinePoint | undefined>((resolve) => {
+    const handler = {
+      onSuccess: (position: Parameters<typeof toLinePoint>[0]) => resolve(toLinePoint(position)),
+      onFailure: () => resolve(undefined),
+    };
+    new BaiduGeolocation().getCurrentPosition(handler, { enableHighAccuracy: false, timeout: 2000 });
+  });
+  return inTime(answer, 3000).catch(() => undefined);
+}
+
+export async function findStreet(point: LinePoint | undefined) {
+  const address = point && (await MapApi.getLocation(toPoint(point)));
+  return address?.addressComponents.street ?? null;
+}
+
+/** Away from the map nobody drives, or shares his trip, for longer than two hours. */
+export const isTooLong = ({ startTime }: Drive) => Date.now() - Number(startTime) > 7_200_000;

@@ -1,0 +1,199 @@
+// Watches where the phone is, while a screen shows it or a drive is recorded or shared.
+import { SimpleEvent } from "../../../sdk/SimpleEvent";
+import { edition } from "../../../settings.json";
+import { LinePoint } from "../../shared/model/LinePoint";
+import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import * as MapApi from "../core/MapApi";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
+import * as NativeBridge from "../core/NativeBridge";
+import type { ViewName } from "../core/places";
+import * as RoadLeftEvent from "../core/RoadLeftEvent";
+import { isReachable } from "./Drive";
+
+const EXACT = 100; // metres
+const SILENCE = 300_000; // milliseconds without a position, after which a drive is over
+const TIMEOUT = 3; // the code for a position that takes too long
+
+const positionScreens: readonly (ViewName | undefined)[] = [
+  "SetupRoadSpeedView",
+  "SetupJlxcExplainView",
+  "SetupShareRoadView",
+  "SetupLoginView",
+];
+
+/** The last position that is known; none while nobody watches it. */
+export let lastFix: MapApi.Point | undefined;
+export let lastFixTime: Date | undefined;
+/** Where the phone last moved to, in degrees clockwise from north. */
+export let heading: number | undefined;
+/** The last position to which a car can have come from the one before. */
+export let lastPlausibleFix: LinePoint | undefined;
+/** Where the phone was last seen. */
+export let city: string | undefined;
+export let province: string | undefined;
+/** Where the phone points to, in degrees clockwise from north; 0 when it doesn't know. */
+export let compassHeading = 0;
+
+export function setCompassHeading(degrees: number) {
+  compassHeading = degrees;
+}
+
+/** Takes a position that a screen has asked for itself. */
+export function seedLastFix(point: MapApi.Point) {
+  lastFix = point;
+  lastFixTime = new Date();
+}
+
+export interface Fix {
+  point: MapApi.Point;
+  /** In metres. */
+  accuracy: number;
+  /** In degrees clockwise from north, if the phone moves. */
+  heading: number | undefined;
+  /** Nothing was known before. */
+  isFirst: boolean;
+}
+
+const fixes = new SimpleEvent<Fix>();
+const cityChange = new SimpleEvent();
+
+// Both add a handler and answer how to remove it
+
+/** Hears of every position, however coarse. */
+export const onFix = (handler: (fix: Fix) => void) => fixes.on(handler);
+/** Hears when `city` and `province` have been looked up. */
+export const onCity = (handler: () => void) => cityChange.on(handler);
+
+/** What goes on wanting positions when its screen has gone: a drive that is recorded or shared. */
+interface Follower {
+  take(point: LinePoint): void;
+  /** For five minutes there has been no position. */
+  onSilence(): void;
+}
+
+/** Each with the time when there was a position for it. */
+const followers = new Map<Follower, number>();
+
+/** Gives it every usable position, until the answered function is called. */
+export function follow(follower: Follower) {
+  followers.set(follower, Date.now());
+  startWatch();
+  return () => {
+    followers.delete(follower);
+    stopWatch();
+  };
+}
+
+const currentView = () => MyFactoryImpl.currentPlace()?.view as ViewName | undefined;
+const isNeeded = () => followers.size > 0 || positionScreens.includes(currentView());
+/** Whoever looks at the road map may drive as long as he likes. */
+export const isMapShowing = () => currentView() === "SetupRoadSpeedView";
+
+let watch: { id: number; cityTimer: ReturnType<typeof setInterval> } | undefined;
+let firstFixTime: number | undefined;
+
+export const isWatching = () => watch !== undefined;
+
+/** Begins to watch the position, unless that is done already. */
+export function startWatch() {
+  if (watch) return;
+  const geolocation = new BaiduGeolocation();
+  // What comes after the watch has ended is late
+  const whileWatching =
+    <T>(step: (value: T) => void) =>
+    (value: T) => {
+      if (watch === started) step(value);
+    };
+  const id = geolocation.watchPosition(
+    { onSuccess: whileWatching(takePosition), onFailure: whileWatching(({ code }) => onWatchError(code)) },
+    { enableHighAccuracy: true, maximumAge: 2000, timeout: 5000 },
+  );
+  if (id === undefined) return;
+  const started = { id, cityTimer: setInterval(() => lastFix && findCity(lastFix), 600_000) };
+  watch = started;
+}
+
+/** Ends the watch, unless a screen, a recording or a shared trip still needs it. */
+export function stopWatch() {
+  if (isNeeded()) return;
+  unwatch();
+  lastFix = heading = lastPlausibleFix = undefined;
+}
+
+function unwatch() {
+  if (!watch) return;
+  new BaiduGeolocation().clearWatch(watch.id);
+  clearInterval(watch.cityTimer);
+  watch = undefined;
+}
+
+RoadLeftEvent.on(stopWatch);
+
+/** 0 counts as not measured. */
+const measured = (value: number | null) => value || null;
+
+export function toLinePoint(position: BaiduPosition) {
+  const now = new Date();
+  return LinePoint.of({
+    longitude: position.longitude,
+    latitude: position.latitude,
+    accuracy: position.accuracy,
+    altitude: measured(position.altitude),
+    altitudeAccuracy: measured(position.altitudeAccuracy),
+    heading: measured(position.heading),
+    speed: measured(position.speed),
+    timestamp: now,
+    lastModified: now,
+  });
+}
+
+function takePosition(position: BaiduPosition) {
+  if (!isNeeded()) return stopWatch();
+  const linePoint = toLinePoint(position);
+  const point = MapApi.newPoint(position.longitude, position.latitude);
+  const { accuracy } = position;
+  const isFirst = lastFix === undefined;
+  const newHeading = linePoint.heading ?? undefined;
+  fixes.fire({ point, accuracy, heading: newHeading, isFirst });
+  if (isFirst) findCity(point);
+
+  const now = Date.now();
+  // Right after its start the phone is often wrong
+  if (firstFixTime !== undefined && now - firstFixTime < 1500 && !isFirst) return;
+  firstFixTime ??= now;
+
+  const isExact = accuracy >= 0 && accuracy <= EXACT;
+  if (!isExact && !isFirst) return;
+  if (isExact && !isFirst && (!lastPlausibleFix || isReachable(lastPlausibleFix, linePoint))) {
+    const { longitude, latitude, timestamp } = linePoint;
+    lastPlausibleFix = LinePoint.of({ longitude, latitude, timestamp, accuracy });
+  }
+  seedLastFix(point);
+  heading = newHeading ?? heading;
+  if (!isExact) return;
+  for (const follower of followers.keys()) {
+    followers.set(follower, now);
+    follower.take(linePoint);
+  }
+}
+
+function onWatchError(code: number) {
+  for (const [follower, time] of [...followers]) {
+    if (Date.now() - time > SILENCE) follower.onSilence();
+  }
+  if (code === TIMEOUT) return;
+  // After a refusal the phone says nothing more, even if the user allows it later
+  unwatch();
+  stopWatch();
+  setTimeout(() => isNeeded() && startWatch(), 5000);
+}
+
+/** Without an answer the former city stays. */
+async function findCity(point: MapApi.Point) {
+  const address = (await MapApi.getLocation(point))?.addressComponents;
+  if (!address) return;
+  const found = NativeBridge.isProductPhone() ? address : edition.testPosition;
+  city = found.city;
+  province = found.province;
+  cityChange.fire();
+}

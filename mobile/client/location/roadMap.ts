@@ -1,0 +1,7 @@
+// What other screens leave for the road map.
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
+
+/** The user wants to record his drive, and has been told what that needs. */
+export const loadCollectInfo = MyFactoryImpl.slot<true>("loadCollectInfo", "SetupRoadSpeedView");
+/** The user wants to share his trip. */
+export const loadShareInfo = MyFactoryImpl.slot<true>("loadShareInfo", "SetupRoadSpeedView");

@@ -1,0 +1,146 @@
+// Records the drive of who looks at the road map, and brings it to the server.
+
+import { CBType } from "../../shared/model/CBType";
+import { MyTransCode } from "../../shared/model/MyTransCode";
+import { WebTransException } from "../../shared/wire/WebTransException";
+import * as DrivesEndEvent from "../core/DrivesEndEvent";
+import * as LoginEvent from "../core/LoginEvent";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import * as RoadLeftEvent from "../core/RoadLeftEvent";
+import * as Toast from "../core/ui/Toast";
+import { Drive } from "./Drive";
+import { askQuietly, findLastPoint, findStreet, isTooLong, nextLineId } from "./driveCalls";
+import { follow, isMapShowing } from "./position";
+import { sharing } from "./tripSharing";
+
+const MINUTE = 60_000;
+const SHORTEST = 100; // metres; nothing shorter is kept
+
+/** The drive that is being recorded. */
+export let recording: Drive | undefined;
+/** Drives that are over, while the server has not got their last part. */
+const ended: Drive[] = [];
+
+let stopFollowing = () => {};
+let timer: ReturnType<typeof setInterval> | undefined;
+
+/** Begins to record, unless that is done already; also for a guest, and without any position. */
+export function startRouteRecording() {
+  if (recording) return;
+  const drive = new Drive();
+  recording = drive;
+  stopFollowing = follow({ take: (point) => drive.take(point), onSilence });
+  timer = setInterval(sendNews, MINUTE);
+  needRouteId();
+}
+
+/** Who still looks at the map goes on with a new drive: without one there are no roads. */
+function onSilence() {
+  endRouteRecording();
+  if (isMapShowing()) startRouteRecording();
+}
+
+let numbering: Promise<void> | undefined;
+
+/** Asks for the recording's `lineId` if it is missing. It never fails; where no answer comes, ask again later. */
+export function needRouteId() {
+  numbering ??= numberDrives().finally(() => {
+    numbering = undefined;
+  });
+  return numbering;
+}
+
+/** In the order in which they began, so that a later drive gets the higher number. */
+async function numberDrives() {
+  const isMissing = (drive: Drive | undefined) => drive !== undefined && !drive.lineId;
+  for (let next = allDrives().find(isMissing); next; next = allDrives().find(isMissing)) {
+    const lineId = await nextLineId(CBType.MyRoadLine, next, allDrives);
+    if (!lineId) return;
+    next.lineId = lineId;
+  }
+}
+
+const allDrives = () => (recording ? [...ended, recording] : ended);
+
+let isSending = false;
+let isOutageTold = false;
+
+/** Sends what the server has not got yet of the drive that is being recorded. What fails goes with the next part. */
+async function sendNews() {
+  const drive = recording;
+  if (!drive) return;
+  if (isTooLong(drive) && !isMapShowing()) return endRouteRecording();
+  if (!MyPhoneHandlerManager.isOnline) {
+    if (!isOutageTold && drive.userId) Toast.show("网络不给力", 3500);
+    isOutageTold = true;
+    return;
+  }
+  isOutageTold = false;
+  await needRouteId();
+  if (isSending || !drive.userId || !drive.lineId || !drive.hasNews || !isLongEnough(drive)) return;
+  isSending = true;
+  try {
+    await sendPart(drive);
+  } catch {
+    // It stays with the drive
+  } finally {
+    isSending = false;
+  }
+}
+
+const isLongEnough = ({ distance = 0 }: Drive) => distance >= SHORTEST;
+
+async function sendPart(drive: Drive) {
+  drive.startStreet ??= await findStreet(drive.points[0]);
+  const { part, markAsSent } = drive.pack();
+  await askQuietly<void>((answer) => MyRPC.getRoadRemoteService().uploadMyRoadLine(part, answer), drive);
+  markAsSent();
+}
+
+/** Ends the recording. The rest of the drive goes to the server as soon as there is a way to it; a guest's is dropped. */
+export async function endRouteRecording() {
+  const drive = recording;
+  if (!drive) return;
+  recording = undefined;
+  clearInterval(timer);
+  stopFollowing();
+  if (!drive.userId || drive.points.length < 2) return;
+  ended.push(drive);
+  const point = await findLastPoint();
+  if (point) drive.takeLast(point);
+  drive.endTime = drive.points.at(-1)?.timestamp ?? new Date();
+  if (isLongEnough(drive)) sendEnded();
+  else forget(drive);
+}
+
+const forget = (drive: Drive) => ended.splice(ended.indexOf(drive), 1);
+
+let isSendingEnded = false;
+let nextTry: ReturnType<typeof setTimeout> | undefined;
+
+/** Sends the last parts, and tries again every minute, and when the network is back, until the server has them. */
+async function sendEnded() {
+  if (isSendingEnded) return;
+  isSendingEnded = true;
+  await needRouteId();
+  for (const drive of ended.filter(({ endTime, lineId }) => endTime && lineId)) {
+    try {
+      drive.endStreet ??= await findStreet(drive.points.at(-1));
+      await sendPart(drive);
+      forget(drive);
+    } catch (failure) {
+      // Nobody can send it any more
+      if (failure instanceof WebTransException && failure.code === MyTransCode.未登录.code) forget(drive);
+    }
+  }
+  isSendingEnded = false;
+  clearTimeout(nextTry);
+  if (ended.length) nextTry = setTimeout(sendEnded, MINUTE);
+}
+
+MyPhoneHandlerManager.addOnlineHandler(() => ended.length && sendEnded());
+RoadLeftEvent.on(() => !sharing && endRouteRecording());
+DrivesEndEvent.on(endRouteRecording);
+LoginEvent.on(() => recording?.userId !== MySession.getUserId() && endRouteRecording());
