@@ -19,7 +19,7 @@ import type { World } from "./World";
  *         caller.userNamed(userId).userName = name;
  *       },
  *       getCurrentDate: () => toDayText(),
- *       // Methods with one name stand in a list, in the order of the service's table
+ *       // Methods with one name stand in a list, in the order of the service's table; `undefined` leaves one out
  *       getAddrssInfo: [() => …, (_, city) => …],
  *       checkCode({ world }, phoneNo, code) {
  *         if (…) throw new WebTransException("M-02", "验证码输入错误，请重新输入!");

@@ -29,7 +29,9 @@ export const placeOrder = (session: string, order: Order) => orders.set(session,
 export function takeOrder(session: string | undefined, method: string, mustName = false): Order {
   const waiting = ordersOf(session);
   const index = waiting.findIndex((order) => (order.method ? order.method === method : !mustName));
-  return waiting.splice(index, index < 0 ? 0 : 1)[0] ?? {};
+  const [order = {}] = waiting.splice(index, index < 0 ? 0 : 1);
+  if (!waiting.length) orders.delete(session ?? "");
+  return order;
 }
 
 /** Waits, stays silent, refuses or sends something else, as ordered. When it gives false, the call is still to be answered. */

@@ -89,7 +89,7 @@ export type ArgumentsOf<M> = M extends Method<infer P> ? { -readonly [I in keyof
 export type ResultOf<M> = M extends Method<infer _, infer R> ? R : never;
 
 type Handler<M, Caller> = M extends readonly Method[]
-  ? { readonly [I in keyof M]: Handler<M[I], Caller> }
+  ? { readonly [I in keyof M]: Handler<M[I], Caller> | undefined }
   : (caller: Caller, ...args: ArgumentsOf<M>) => ResultOf<M>;
 
 /** A service as the server sees it: one function for each method, in a list where methods share a name. */
