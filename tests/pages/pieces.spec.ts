@@ -15,6 +15,7 @@ async function open(page: Page, caption: string | RegExp) {
 
 /** Moves a finger from the middle of something. */
 async function drag(target: Locator, [x, y]: [x: number, y: number]) {
+  await target.tap({ trial: true }); // waits until it stands still
   const { x: left, y: top, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   const start = [left + width / 2, top + height / 2] as const;
   await swipe(target.page(), [...start], [start[0] + x, start[1] + y]);
@@ -70,6 +71,9 @@ test("who comes back to a list finds its rows and his place", async ({ page }) =
   await expect(list.getByRole("button", { name: "第25条" })).toBeInViewport();
   await list.getByRole("button", { name: "查看更多" }).press("Enter");
   await expect(list.getByRole("button", { name: "第45条" })).toBeAttached();
+  await list.getByRole("button", { name: "刷新" }).press("Enter");
+  await expect(list.getByRole("button", { name: "条" })).toHaveCount(20);
+  await expect(list.getByRole("button", { name: "第1条" })).toBeInViewport();
 });
 
 test("a row opens to the left, a tap closes it, and its button deletes when that is meant", async ({ page }) => {

@@ -148,7 +148,9 @@ export class PagedList<Row> {
   private content() {
     const { rows, failure, loading } = this;
     const { draw, growsUp, emptyText = "暂未有相关信息" } = this.options;
-    if (rows.length) return growsUp ? [this.more(), draw(rows.toReversed())] : [draw(rows), this.more()];
+    // For who can't pull; it shows while it has the focus
+    const again = html`<button type="button" class="ui-more ui-more_again" @click=${() => this.load()}>刷新</button>`;
+    if (rows.length) return growsUp ? [this.more(), draw(rows.toReversed()), again] : [again, draw(rows), this.more()];
     if (failure) return networkFailurePanel(() => this.retry(), failure);
     return loading ? waitingRows() : noDataPanel(emptyText);
   }

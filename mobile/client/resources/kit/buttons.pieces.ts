@@ -11,4 +11,8 @@ export default {
     <div class="ui-pad ui-stack">
       <button type="button" class="ui-button" disabled>提交</button>
     </div>`,
+  "Looks off, but says what is missing": () => html`
+    <div class="ui-pad ui-stack">
+      <button type="button" class="ui-button ui-button_off">提交</button>
+    </div>`,
 };
