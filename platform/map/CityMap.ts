@@ -31,7 +31,8 @@ export class CityMap {
   private readonly lines: LineCanvas;
   private readonly overlays = new Set<Overlay>();
   private readonly resizes: ResizeObserver;
-  private isDisposed = false;
+  private readonly fingers = new Set<number>();
+  private readonly end = new AbortController();
 
   constructor(element: HTMLElement, center: Point) {
     this.leaflet = new LeafletMap(element, {
@@ -53,6 +54,7 @@ export class CityMap {
     this.keepOverlaysInPlace();
     this.keepTapsApart();
     element.addEventListener("pointerdown", () => this.atRest(), true);
+    this.watchFingers(element);
     // The first picture waits until the element has its size, and the screen has said what it wants to show
     let started = false;
     this.resizes = new ResizeObserver(() => {
@@ -63,6 +65,11 @@ export class CityMap {
       this.tellWhenComplete();
     });
     this.resizes.observe(element);
+  }
+
+  /** Whether a finger lies on the map: then it moves the map, and nothing else should. */
+  get isHeld() {
+    return this.fingers.size > 0;
   }
 
   getCenter() {
@@ -134,9 +141,14 @@ export class CityMap {
     } else if (!this.overlays.has(overlay)) {
       this.overlays.add(overlay);
       this.leaflet.getPane(overlay.below ? "shadowPane" : "markerPane")?.append(overlay.element);
-      const { x, y } = this.leaflet.latLngToLayerPoint(overlay.getPosition());
-      overlay.draw(x, y);
+      this.moveOverlay(overlay, overlay.getPosition());
     }
+  }
+
+  moveOverlay(overlay: Overlay, point: Point) {
+    overlay.setPosition(point);
+    const { x, y } = this.leaflet.latLngToLayerPoint(point);
+    overlay.draw(x, y);
   }
 
   removeOverlay(overlay: Overlay | Polyline) {
@@ -172,7 +184,7 @@ export class CityMap {
   /** Answers how to stop listening. */
   on(event: MapEvent, handler: () => void) {
     const listener = () => {
-      if (!this.isDisposed) handler();
+      if (!this.end.signal.aborted) handler();
     };
     this.leaflet.on(event, listener);
     return () => {
@@ -182,7 +194,7 @@ export class CityMap {
 
   /** Ends the map's work. Its operations stay harmless: a late answer may still want to move it. */
   dispose() {
-    this.isDisposed = true;
+    this.end.abort();
     this.resizes.disconnect();
     this.leaflet.stop();
     for (const layer of this.pictures) layer.remove();
@@ -197,6 +209,15 @@ export class CityMap {
     const map = this.leaflet as LeafletMap & { _onZoomTransitionEnd(): void };
     map._onZoomTransitionEnd();
     return map;
+  }
+
+  private watchFingers(element: HTMLElement) {
+    element.addEventListener("pointerdown", ({ pointerId }) => this.fingers.add(pointerId), true);
+    for (const end of ["pointerup", "pointercancel"] as const)
+      addEventListener(end, ({ pointerId }) => this.fingers.delete(pointerId), {
+        capture: true,
+        signal: this.end.signal,
+      });
   }
 
   private keepOverlaysInPlace() {

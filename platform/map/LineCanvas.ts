@@ -78,7 +78,8 @@ export class LineCanvas {
     const corner = map.containerPointToLatLng(window.multiplyBy(-AROUND).round());
     const start = map.project(corner, zoom);
     const size = window.multiplyBy(1 + 2 * AROUND).round();
-    const shapes = [...lines].map(({ path, look }) => ({
+    const fromBelow = [...lines].sort((a, b) => a.look.zIndex - b.look.zIndex);
+    const shapes = fromBelow.map(({ path, look }) => ({
       ...look,
       points: path.map((point): [number, number] => {
         const { x, y } = map.project(point, zoom).subtract(start);

@@ -14,7 +14,7 @@ interface Options {
 export class Overlay {
   readonly element: HTMLElement;
   readonly below: boolean;
-  private readonly point: Point;
+  private point: Point;
   private place: Pixel = [0, 0];
 
   constructor(point: Point, element: HTMLElement, { anchor = [0, 0], zIndex, below = false }: Options = {}) {
@@ -28,6 +28,11 @@ export class Overlay {
 
   getPosition() {
     return this.point;
+  }
+
+  /** The map it is on has to be told: `CityMap.moveOverlay` does both. */
+  setPosition(point: Point) {
+    this.point = point;
   }
 
   /** Puts the element where its point now lies; the map calls it whenever the zoom changes. */

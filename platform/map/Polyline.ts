@@ -4,6 +4,8 @@ interface Look {
   color: string;
   weight?: number;
   opacity?: number;
+  /** Among lines: the higher one covers the others. */
+  zIndex?: number;
 }
 
 /** A line through several points of the map. */
@@ -11,8 +13,8 @@ export class Polyline {
   readonly path: readonly Point[];
   readonly look: Readonly<Required<Look>>;
 
-  constructor(path: readonly Point[], { color, weight = 6, opacity = 1 }: Look) {
+  constructor(path: readonly Point[], { color, weight = 6, opacity = 1, zIndex = 0 }: Look) {
     this.path = path;
-    this.look = { color, weight, opacity };
+    this.look = { color, weight, opacity, zIndex };
   }
 }

@@ -64,12 +64,15 @@ const middle = (line: Position[]) => placeAt(line, inMetres(line).length / 2).po
 const longest = <T extends { name: string }>(things: T[], text: string) =>
   things.filter(({ name }) => text.includes(name)).sort((a, b) => b.name.length - a.name.length)[0];
 
+/** The district in which a position lies; none outside the city. */
+export const findDistrict = (position: Position) =>
+  city.districts.find(({ ring }) => isInside(position, ring)) ??
+  // where three of them meet, a gap stays open
+  city.districts.find(({ ring }) => nearest(position, ring).far < GAP);
+
 /** The address of the nearest house; none outside the city. */
 export function findAddress({ lng, lat }: Point): Address | undefined {
-  const district =
-    city.districts.find(({ ring }) => isInside([lng, lat], ring)) ??
-    // where three of them meet, a gap stays open
-    city.districts.find(({ ring }) => nearest([lng, lat], ring).far < GAP);
+  const district = findDistrict([lng, lat]);
   if (!district) return undefined;
   const streets = city.streets.map((street) => ({ ...street, place: nearest([lng, lat], street.line) }));
   const { name, numbers, place } = streets.reduce((best, next) => (next.place.far < best.place.far ? next : best));

@@ -1,0 +1,29 @@
+// What stands beside the lines of a road or a drive. An angle counts from north, clockwise.
+import "./marks.css";
+import { Overlay } from "./Overlay";
+import type { Point } from "./Point";
+
+/** The direction of a line. */
+export function newArrowOverlay(point: Point, angle: number) {
+  const arrow = newElement("map-arrow");
+  arrow.style.rotate = `${angle - 90}deg`;
+  return new Overlay(point, arrow, { anchor: [3, 3], zIndex: 1 });
+}
+
+/** A speed on a sign whose lower right corner is the point. */
+export function newSpeedLabelOverlay(point: Point, text: string, color: string) {
+  const sign = newElement("road_SpeedOverlay");
+  sign.style.backgroundColor = color;
+  sign.append(newElement("road_SpeedOverlay_text1", text, "p"), newElement("road_SpeedOverlay_text2", "Km/h", "p"));
+  return new Overlay(point, sign, { anchor: [39, 39], zIndex: 2 });
+}
+
+export const newTimeLabelOverlay = (point: Point, text: string) =>
+  new Overlay(point, newElement("MapTimeLabelOverlay", text), { anchor: [14, -5], zIndex: 3, below: true });
+
+function newElement(className: string, text = "", tag = "div") {
+  const element = document.createElement(tag);
+  element.className = className;
+  element.textContent = text;
+  return element;
+}
