@@ -1,14 +1,38 @@
+import { Hpzl } from "../../../mobile/shared/_enum/Hpzl";
 import { QuerySurveilResponse } from "../../../mobile/shared/model/QuerySurveilResponse";
+import { QueryViolationResponse } from "../../../mobile/shared/model/QueryViolationResponse";
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
-import { findVehicle } from "../../register";
+import { findCity } from "../../cities";
+import { findVehicle, licencesOf } from "../../register";
 import { violationsOf } from "./violations";
+
+/** The register's code of a passenger car, and of whatever else has a plate. */
+const typeOf = (hpzl: string | null) => (hpzl === Hpzl.小型汽车.code ? "K33" : "X99");
 
 export default handlers(TraffRemoteService, {
   queryTraffs({ world }, request) {
+    const vehicle = findVehicle(world, request);
+    const code = request.clsbdh?.trim().toUpperCase();
+    if (vehicle && code && !(code.length >= 6 && vehicle.clsbdh.endsWith(code))) {
+      throw new WebTransException(null, "车牌号码与车辆识别代码不符，请核对后重新输入！");
+    }
     const traffRecords = violationsOf(world).filter(({ hphm, hpzl }) => hphm === request.hphm && hpzl === request.hpzl);
     if (!traffRecords.length) throw new WebTransException("L-TT01", "亲，您的车辆没有违法");
-    return QuerySurveilResponse.of({ traffRecords, yxqzText: findVehicle(world, request)?.yxqz ?? null });
+    return QuerySurveilResponse.of({ traffRecords, yxqzText: vehicle?.yxqz ?? null, cllx: typeOf(request.hpzl) });
   },
+
+  /** What officers have decided against the driver. */
+  queryViolation({ world }, { jszh, dabh }) {
+    const licence = licencesOf(world).find(({ sfzmhm }) => sfzmhm === jszh);
+    if (licence && licence.dabh !== dabh) {
+      throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
+    }
+    const traffRecords = violationsOf(world).filter(({ jdsbh, zjhm }) => jdsbh && zjhm === jszh);
+    if (!traffRecords.length) throw new WebTransException("L-TT02", "亲，您的驾驶证没有违法");
+    return QueryViolationResponse.of({ traffRecords });
+  },
+
+  getCityName: (_, code) => findCity(code)?.city ?? null,
 });

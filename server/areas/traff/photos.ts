@@ -5,7 +5,7 @@ import { downloads } from "../../area";
 import { drawParkedCar } from "../../scenes/parkedCar";
 import { drawStreet } from "../../scenes/street";
 import { lightAt, type Size } from "../../scenes/svg";
-import { photoOf, violationsOf } from "./violations";
+import { pastViolationsOf, photoOf, violationsOf } from "./violations";
 
 function draw(violation: TraffRecord) {
   const { wfxw, wfdz, wfsj, hphm, xh } = violation;
@@ -25,7 +25,7 @@ export default downloads({
       .update(serial + transport.violationPhotoConstant)
       .digest("hex");
     if (query.get("qm") !== signature) return;
-    const violation = violationsOf(world).find(({ xh }) => xh === serial);
+    const violation = [...violationsOf(world), ...pastViolationsOf(world)].find(({ xh }) => xh === serial);
     const content = violation && draw(violation);
     return content ? { type: "image/svg+xml", content } : undefined;
   },

@@ -5,11 +5,13 @@ import { edition } from "../../../settings.json";
 import { findCity } from "../../cities";
 import { past, toTimeText } from "../../cityTime";
 import { people, vehicles } from "../../people";
-import { keep } from "../../World";
+import { licencesOf } from "../../register";
+import { keep, type World } from "../../World";
 import { offences } from "./offences.json";
 import content from "./open.json";
+import { past as pastLines } from "./past.json";
 
-/** A violation as it lies in open.json; its day counts from today. */
+/** A violation as it lies in open.json and past.json; its day counts from today. */
 interface Line {
   plate: string;
   day: number;
@@ -27,20 +29,25 @@ interface Line {
   /** Where another city has seen it. */
   region?: string;
   photo?: string;
+  /** When a past one was settled, and whose licence took its points. */
+  handled?: (string | number)[];
+  driver?: string;
 }
 
 const open: Line[] = content.open;
 
-function toRecord({ plate, day, time, at, code, state, book, decided, late = 0, officer, region }: Line) {
+function toRecord({ plate, day, time, at, code, state, book, late = 0, officer, region, ...rest }: Line) {
   const offence = offences.find((offence) => offence.code === code);
   if (!offence) throw new Error(`There is no offence ${code}`);
   const wfsj = past(-day, time);
   const regionCode = region ?? edition.regionCode;
   const name = findCity(regionCode)?.city ?? "";
   const squad = book?.slice(0, 6) ?? `${regionCode}01`;
-  const driver = people.find(
-    ({ licence }) => licence && licence.jszh === vehicles.find(({ hphm }) => hphm === plate)?.jszh,
+  const owner = vehicles.find(({ hphm }) => hphm === plate)?.jszh;
+  const driver = people.find(({ name, licence }) =>
+    book && !rest.driver ? licence && licence.jszh === owner : name === rest.driver,
   );
+  const ended = rest.decided ?? rest.handled;
   return TraffRecord.of({
     hphm: plate,
     hpzl: "02",
@@ -56,21 +63,43 @@ function toRecord({ plate, day, time, at, code, state, book, decided, late = 0, 
     fxjgmc: `${name}交警${"一二三四五六七八九"[Number(squad.slice(4)) - 1]}大队`,
     cljg: `${regionCode}00`,
     cljgmc: `${name}交警支队`,
+    clsj: ended ? past(-Number(ended[0]), String(ended[1])) : null,
+    dsr: driver?.name ?? null,
+    zjhm: driver?.licence?.jszh ?? null,
     // An officer has decided on it, or only a camera has seen it
-    ...(book && decided
-      ? {
-          jdsbh: book,
-          clsj: past(-Number(decided[0]), String(decided[1])),
-          zqmj: officer ?? null,
-          dsr: driver?.name ?? null,
-          zjhm: driver?.licence?.jszh ?? null,
-        }
-      : { xh: `${regionCode}${wfsj.slice(2).replace(/\D/g, "")}` }),
+    ...(book ? { jdsbh: book, zqmj: officer ?? null } : { xh: `${regionCode}${wfsj.slice(2).replace(/\D/g, "")}` }),
   });
 }
 
 /** Those of vehicles and those of drivers, the newest of each vehicle first. */
 export const violationsOf = keep<TraffRecord[]>("violations", () => open.map(toRecord));
+
+/** Those that are settled, the newest of each vehicle first. */
+export const pastViolationsOf = keep<TraffRecord[]>("pastViolations", () => (pastLines as Line[]).map(toRecord));
+
+type Serial = Pick<TraffRecord, "xh" | "jdsbh">;
+
+/** The number of the decision, or of the camera's record. */
+export const serialOf = ({ xh, jdsbh }: Serial) => jdsbh || xh;
+
+/** An open violation as the city knows it, whatever the app says of it. */
+export const findViolation = (world: World, violation: Serial) =>
+  violationsOf(world).find((open) => serialOf(open) === serialOf(violation));
+
+/**
+ * A violation is paid, or settled without a payment: it leaves all lists for the history. If only a camera had seen it, the
+ * licence that is named takes its points.
+ */
+export function settleViolation(world: World, violation: Serial, jszh: string | null) {
+  const open = violationsOf(world);
+  const settled = findViolation(world, violation);
+  if (!settled) return;
+  open.splice(open.indexOf(settled), 1);
+  const values = settled.jdsbh ? {} : { zjhm: jszh, clsj: toTimeText() };
+  pastViolationsOf(world).unshift(TraffRecord.of({ ...settled, ...values }));
+  const licence = licencesOf(world).find(({ sfzmhm }) => sfzmhm === jszh);
+  if (licence && !settled.jdsbh) licence.ljjf += Number(settled.wfjfs);
+}
 
 /** Whether a violation's photo is "small" or there is "none". */
 export const photoOf = ({ hphm, wfsj }: TraffRecord) =>

@@ -1,0 +1,55 @@
+// What has happened before: to a vehicle, to a driver, and at one place.
+import { AnalyseRemoteService } from "../../../mobile/shared/AnalyseRemoteService";
+import type { TraffRecord } from "../../../mobile/shared/model/TraffRecord";
+import { WfxwDetailInfo } from "../../../mobile/shared/model/WfxwDetailInfo";
+import { handlers } from "../../area";
+import { toDayText } from "../../cityTime";
+import { findVehicle } from "../../register";
+import { kinds, offences } from "./offences.json";
+import { others } from "./others.json";
+import { pastViolationsOf, serialOf, violationsOf } from "./violations";
+
+const toDetail = (violation: TraffRecord) =>
+  WfxwDetailInfo.of({
+    ...violation,
+    bh: serialOf(violation),
+    fkje: String(Number(violation.fkje) / 100),
+    lbmc: offences.find(({ code }) => code === violation.wfxw)?.kind ?? null,
+    wfnr: violation.wfxwmc,
+  });
+
+/** Under the names of their kinds; those of which there are none are left out. */
+function byKind(violations: TraffRecord[]) {
+  const details = violations.map(toDetail);
+  const groups = kinds.map(({ name }) => [name, details.filter(({ lbmc }) => lbmc === name)] as const);
+  return new Map(groups.filter(([, group]) => group.length));
+}
+
+export default handlers(AnalyseRemoteService, {
+  /** Nothing from before the vehicle was this owner's, that is, was registered. */
+  queryWfxwDetailByHphm({ world }, _, hphm, hpzl, registered) {
+    const since = registered ?? findVehicle(world, { hphm, hpzl })?.ccdjrq ?? "";
+    return byKind(
+      pastViolationsOf(world).filter((past) => past.hphm === hphm && past.hpzl === hpzl && String(past.wfsj) >= since),
+    );
+  },
+
+  queryWfxwDetailByJszh: ({ world }, _, jszh) => byKind(pastViolationsOf(world).filter(({ zjhm }) => zjhm === jszh)),
+
+  queryWfxwExplanation(_, _first, kind) {
+    const explanation = kinds.find(({ name }) => name === kind)?.explanation;
+    return explanation ? [new Map([["explanation", explanation]])] : [];
+  },
+
+  /** How often the same was seen at the same place in the last 30 days. */
+  queryWfxwCountByHphm({ world }, _authority, code, place, kind) {
+    const since = toDayText(-30);
+    const isHere = ({ wfxw, wfdz, wfsj }: TraffRecord) => wfxw === code && wfdz === place && String(wfsj) >= since;
+    const ofResidents = [...violationsOf(world), ...pastViolationsOf(world)].filter(isHere).length;
+    const ofOthers = others.find((other) => other.code === code && other.at === place)?.times ?? 0;
+    const count = ofResidents + ofOthers;
+    const category = kind === "violation" ? "现场执法" : "电子警察";
+    const answer = { category, count: String(count) };
+    return count ? [new Map(Object.entries(answer))] : [];
+  },
+});
