@@ -6,14 +6,21 @@ import { transport } from "../settings.json";
 /** Calls a server as the app does, and keeps the cookie. For tests. */
 export class Browser {
   address: string;
+  private readonly world: string;
   private cookie = "";
 
-  constructor(address: string) {
+  /** A world with a name is in memory only, and begins with its first day. */
+  constructor(address: string, world?: string) {
     this.address = address;
+    this.world = world ? `traffic-world=${world}; ` : "";
   }
 
   async post(path: string, body: string) {
-    const response = await fetch(this.address + path, { method: "POST", body, headers: { cookie: this.cookie } });
+    const response = await fetch(this.address + path, {
+      method: "POST",
+      body,
+      headers: { cookie: this.world + this.cookie },
+    });
     this.cookie = response.headers.get("set-cookie")?.replace(/;.*/, "") ?? this.cookie;
     return response;
   }

@@ -1,0 +1,71 @@
+import { createServer, type Server } from "node:http";
+import type { AddressInfo } from "node:net";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { MyEventPointInfo } from "../../../mobile/shared/model/cb/MyEventPointInfo";
+import { MyRoadLineInfo } from "../../../mobile/shared/model/cb/MyRoadLineInfo";
+import { LinePoint } from "../../../mobile/shared/model/LinePoint";
+import { RoadRemoteService } from "../../../mobile/shared/RoadRemoteService";
+import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
+import { Browser } from "../../Browser";
+
+const password = "E10ADC3949BA59ABBE56E057F20F883E";
+let server: Server;
+let address: string;
+
+beforeAll(async () => {
+  const { answer } = await import("../../answer");
+  server = createServer(answer);
+  await new Promise<void>((started) => server.listen(0, "127.0.0.1", started));
+  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+}, 60_000);
+afterAll(() => void server.close());
+
+/** A part of a drive, with a point for each second given. */
+function part(lineId: string, seconds: number[], values: Partial<MyRoadLineInfo> = {}) {
+  const drive = MyRoadLineInfo.of({ lineId, ...values });
+  drive.setPointList(seconds.map((second) => LinePoint.of({ timestamp: new Date(second * 1000), latitude: second })));
+  drive.setEventList([MyEventPointInfo.of({ type: 3, lat: 1, lng: 2 })]);
+  drive.linePoints = drive.attachedEvents = null;
+  return drive;
+}
+
+test("a drive comes in parts, the last one after the logout, and stands whole on the server", async () => {
+  const phone = new Browser(address, "drives");
+  const { userId } = (await phone.call(UserRemoteService, "login", "13800010086", password, null)) as {
+    userId: number;
+  };
+  const key = `MyRoadLine_${userId}_20270101`;
+  const lineId = `${userId}_20270101_0001`;
+  expect(await phone.call(RoadRemoteService, "getRoadLineNum", key)).toBe(0);
+  await phone.call(
+    RoadRemoteService,
+    "uploadMyRoadLine",
+    part(lineId, [1, 2], { startStreet: "书院路", distance: "120" }),
+  );
+  await phone.call(UserRemoteService, "unLogin");
+  await phone.call(
+    RoadRemoteService,
+    "uploadMyRoadLine",
+    part(lineId, [2, 3], { endStreet: "滨江东路", distance: "300" }),
+  );
+  expect(await phone.call(RoadRemoteService, "getRoadLineNum", key)).toBe(1);
+
+  await phone.call(UserRemoteService, "login", "13800010086", password, null);
+  const drives = (await phone.call(RoadRemoteService, "getMyAllRoadLineInfo", String(userId))) as MyRoadLineInfo[];
+  expect(drives).toHaveLength(1);
+  expect(drives[0]).toMatchObject({ startStreet: "书院路", endStreet: "滨江东路", distance: "300" });
+  expect(drives[0]?.linePoints?.map(({ latitude }) => latitude)).toEqual([1, 2, 3]);
+  expect(drives[0]?.attachedEvents).toHaveLength(1);
+});
+
+test("nobody adds to the drive of somebody else", async () => {
+  const phone = new Browser(address, "drives");
+  const { userId } = (await phone.call(UserRemoteService, "login", "13800010086", password, null)) as {
+    userId: number;
+  };
+  const refused = expect.objectContaining({ code: "M-01" });
+  const stranger = new Browser(address, "drives");
+  for (const lineId of [`${userId}_20270101_0007`, "游客_20270101_0001", "0"]) {
+    await expect(stranger.call(RoadRemoteService, "uploadMyRoadLine", part(lineId, [1]))).rejects.toEqual(refused);
+  }
+});

@@ -1,0 +1,71 @@
+// Drives that residents have recorded, and trips that they share.
+import { CBType } from "../../../mobile/shared/model/CBType";
+import { MyRoadLineInfo } from "../../../mobile/shared/model/cb/MyRoadLineInfo";
+import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
+import { RoadRemoteService } from "../../../mobile/shared/RoadRemoteService";
+import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { handlers } from "../../area";
+import type { Caller } from "../../Caller";
+import { keep, type World } from "../../World";
+
+/** By name, as the phones send them: their points and events are packed. */
+export const drivesOf = keep<Map<string, MyRoadLineInfo>>("drives", () => new Map());
+export const tripsOf = keep<Map<string, MyRoadLineInfo>>("trips", () => new Map());
+
+/** The highest number under each key, also of drives that their user has removed. */
+const numbersOf = keep<Map<string, number>>("driveNumbers", () => new Map());
+
+/** Browsers that have begun a drive, with its user: its last part may come after his logout. */
+const beginnersOf = keep<Map<string, number>>("driveBeginners", () => new Map());
+
+const kinds = {
+  [CBType.MyRoadLine]: drivesOf,
+  [CBType.ShareMyRoadLineInfo]: tripsOf,
+};
+
+/** Adds a part to its drive. What has come before counts once. */
+function add({ world, session, loggedIn }: Caller, kind: keyof typeof kinds, part: MyRoadLineInfo | null) {
+  const [, userId, day, number] = /^(\d+)_(\d{8})_(\d{4,9})$/.exec(part?.lineId ?? "") ?? [];
+  const isHis = userId === String(loggedIn?.user.userId) || userId === String(beginnersOf(world).get(session ?? ""));
+  if (!part?.lineId || !isHis) throw new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
+  const drives = kinds[kind](world);
+  const before = drives.get(part.lineId);
+  const news = Object.entries(part).filter(([, value]) => value !== null);
+  const drive = MyRoadLineInfo.of({
+    ...before,
+    ...Object.fromEntries(news),
+    packedPoints: join(before?.packedPoints, part.packedPoints),
+    packedEvents: join(before?.packedEvents, part.packedEvents),
+    linePoints: null,
+    attachedEvents: null,
+  });
+  drives.set(part.lineId, drive);
+  const key = `${kind}_${userId}_${day}`;
+  numbersOf(world).set(key, Math.max(numbersOf(world).get(key) ?? 0, Number(number)));
+}
+
+function join(...packed: (string | null | undefined)[]) {
+  const elements = new Set(packed.flatMap((text) => text?.split("#") ?? []));
+  return elements.size ? [...elements].join("#") : null;
+}
+
+/** The newest first, with their points and events. */
+export function drivesOfUser(world: World, userId: number) {
+  const drives = [...drivesOf(world)].filter(([name]) => name.startsWith(`${userId}_`));
+  return drives.reverse().map(([, stored]) => {
+    const drive = MyRoadLineInfo.of({ ...stored });
+    drive.unpack();
+    return drive;
+  });
+}
+
+export default handlers(RoadRemoteService, {
+  getRoadLineNum({ world, session, loggedIn }, key) {
+    const userId = loggedIn?.user.userId;
+    if (session && userId && key?.includes(`_${userId}_`)) beginnersOf(world).set(session, userId);
+    return numbersOf(world).get(key ?? "") ?? 0;
+  },
+  uploadMyRoadLine: (caller, part) => add(caller, CBType.MyRoadLine, part),
+  shareMyRoadLine: (caller, part) => add(caller, CBType.ShareMyRoadLineInfo, part),
+  getMyAllRoadLineInfo: (caller, userId) => drivesOfUser(caller.world, Number(caller.userNamed(userId).userId)),
+});
