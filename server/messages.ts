@@ -22,9 +22,7 @@ const fastClaims = 11;
 
 /** The group of a service's messages, if it has any. */
 const groupOf = (service: string) =>
-  service === "kclb_close"
-    ? fastClaims
-    : RemindEnum.values.find(({ key }) => key === service.replace("_close", ""))?.pushGroup;
+  service === "kclb_close" ? fastClaims : RemindEnum.getByService(service)?.pushGroup;
 
 const unreadOf = (user: UUser) => user.unreadPushMessages ?? [];
 

@@ -5,11 +5,9 @@ import type { AllServiceInfosByServiceType } from "../../shared/model/AllService
 import type { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceStoreBean";
 import { NewServiceInfoRequest } from "../../shared/model/NewServiceInfoRequest";
 import type { NewServiceInfoResponse } from "../../shared/model/NewServiceInfoResponse";
-import type { NewsCardWidthArticle } from "../../shared/model/NewsCardWidthArticle";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { LocalInsuranceStoreInfos } from "../core/local/LocalInsuranceStoreInfos";
 import { LocalNewServiceInfo, NewServiceInfo } from "../core/local/LocalNewServiceInfo";
-import { LocalNewsInfo, NewsCard } from "../core/local/LocalNewsInfo";
 import { LocalRemindServiceInfo, RemindServiceInfo } from "../core/local/LocalRemindServiceInfo";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -134,7 +132,7 @@ function storeItems(service: string, items: AllServiceInfosByServiceType) {
   if (items.pushMessages?.length) MySession.storePushMessages(service, items.pushMessages);
   if (items.insuranceItems?.length) storeInsuranceItems(items.insuranceItems);
   const cards = [...(items.newsCards ?? []), ...(items.newsCards2 ?? [])];
-  if (cards.length) storeNewsCards(service, cards);
+  if (cards.length) MySession.storeNewsCards(service, cards);
   MySession.saveSentAdvices(service, items.userAdvises ?? []);
   const replies = items.adviseComments ?? [];
   MySession.saveAdviseReplies(service, replies);
@@ -146,15 +144,4 @@ function storeInsuranceItems(items: InsuranceStoreBean[]) {
   const known = loadInsuranceItems().filter(({ id }) => !items.some((item) => item.id === id));
   store.list = [...known, ...items].sort((one, other) => Number(one.createTime) - Number(other.createTime));
   MySession.saveInsuranceStoreInfos(store, String(MySession.getUserId()));
-}
-
-function storeNewsCards(service: string, cards: NewsCardWidthArticle[]) {
-  const news = MySession.loadNewsInfo(service) ?? new LocalNewsInfo();
-  for (const { articles, id, newsType, spestring, time } of cards) {
-    if (news.newsCards.some((card) => card.id === id)) continue;
-    news.newsCards.push(NewsCard.of({ id, newsType, spestring, time }));
-    news.articles.push(...(articles ?? []));
-  }
-  news.newsCards.sort((one, other) => compareTimes(one.time, other.time));
-  MySession.saveNewsInfo(service, news);
 }

@@ -19,9 +19,6 @@ import * as Toast from "../core/ui/Toast";
 import { jszQuery } from "../traff/jszQuery";
 import { goToLoggedIn } from "../user/loginGate";
 
-/** The key of the service whose page opens. */
-export const serviceCode = MyFactoryImpl.slot<string>("ServiceCode", "SetupHomeView");
-
 interface Service {
   /** What its tile says while there is nothing newer. */
   subtitle: string;
@@ -71,18 +68,18 @@ export const services: Record<string, Service> = {
 };
 
 function openClwzService() {
-  openServicePage("clwz", new TraffPlace("SetupClwzServiceView"));
+  openServicePage(new TraffPlace("SetupClwzServiceView"));
 }
 
 function openJszService() {
   const { jszh, dabh } = MySession.user ?? {};
   const request = jszh && dabh && JszRequest.of({ jszh, dabh, validatecode: "", jszType: "me" });
   jszQuery.put({ type: "me", ...(request && { request }) });
-  openServicePage("jszxx", new TraffPlace("SetupJszServiceView"));
+  openServicePage(new TraffPlace("SetupJszServiceView"));
 }
 
 function openEtcService() {
-  openServicePage("etc_close", new EtcPlace("SetupEtcServiceView"), goToLoggedIn);
+  openServicePage(new EtcPlace("SetupEtcServiceView"), goToLoggedIn);
 }
 
 function openNewsCards() {
@@ -92,7 +89,7 @@ function openNewsCards() {
 }
 
 function openXcjlService() {
-  openServicePage("xcjl", new XcjlPlace("SetupXcjlServiceView"));
+  openServicePage(new XcjlPlace("SetupXcjlServiceView"));
 }
 
 function openInsurance() {
@@ -100,21 +97,19 @@ function openInsurance() {
 }
 
 function openHljsService() {
-  openServicePage("hljs_close", new HljsPlace("SetupHljsServiceView"));
+  openServicePage(new HljsPlace("SetupHljsServiceView"));
 }
 
 function openXxgzService() {
-  openServicePage("xxgz_close", new XxgzPlace("SetupXxgzServiceView"));
+  openServicePage(new XxgzPlace("SetupXxgzServiceView"));
 }
 
 function openPwtService() {
-  openServicePage("pwt_close", new CameraPlace("SetupPwtServiceView"), goToLoggedIn);
+  openServicePage(new CameraPlace("SetupPwtServiceView"), goToLoggedIn);
 }
 
 /** The page starts anew, not as it was left. */
-function openServicePage(service: string, place: SimplePlace, go = MyFactoryImpl.goTo) {
+function openServicePage(place: SimplePlace, go = MyFactoryImpl.goTo) {
   MyFactoryImpl.removeParams("newsCardList");
-  MyFactoryImpl.removeParams("ServiceCode");
-  serviceCode.put(service);
   go(place);
 }

@@ -20,3 +20,6 @@ export const ServiceInfo = constants(
   },
   (services) => ({ getByKey: (key: string | null) => services.find((service) => service.key === key) }),
 );
+
+/** Services that were closed once have it in their keys. Messages, shortcuts and reminders know them without it. */
+export const withoutClose = (service: string) => service.replace("_close", "");

@@ -1,6 +1,24 @@
-import { LocalNewsInfo } from "../local/LocalNewsInfo";
+// The news of a service.
+import type { NewsCardWidthArticle } from "../../../shared/model/NewsCardWidthArticle";
+import { LocalNewsInfo, NewsCard } from "../local/LocalNewsInfo";
+import { compareTimes } from "../util/serverTimes";
 import { loadOfService, saveOfService } from "./ofService";
 
-// The news of a service
 export const loadNewsInfo = (service: string) => loadOfService(LocalNewsInfo, service);
 export const saveNewsInfo = (service: string, news: LocalNewsInfo) => saveOfService(LocalNewsInfo, service, news);
+
+/** Takes cards that the phone doesn't hold yet into the news of a service. */
+export function storeNewsCards(service: string, cards: readonly NewsCardWidthArticle[]) {
+  const news = loadNewsInfo(service) ?? new LocalNewsInfo();
+  addNewsCards(news, cards);
+  saveNewsInfo(service, news);
+}
+
+export function addNewsCards(news: LocalNewsInfo, cards: readonly NewsCardWidthArticle[]) {
+  for (const { articles, id, newsType, spestring, time } of cards) {
+    if (news.newsCards.some((card) => card.id === id)) continue;
+    news.newsCards.push(NewsCard.of({ id, newsType, spestring, time }));
+    news.articles.push(...(articles ?? []));
+  }
+  news.newsCards.sort((one, other) => compareTimes(one.time, other.time));
+}

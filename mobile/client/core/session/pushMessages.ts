@@ -17,7 +17,7 @@ export const loadPushMsgInfo = (service: string) => loadOfService(LocalPushMsgIn
 export const savePushMsgInfo = (service: string, messages: LocalPushMsgInfoStore) =>
   saveOfService(LocalPushMsgInfoStore, service, messages);
 
-/** Takes messages into the store of their service, each in its present state. */
+/** Takes messages into the store of their service, each in its present state. A notice of a reply stays only while unread. */
 export function storePushMessages(service: string, messages: readonly UPushMessage[]) {
   const stored = loadPushMsgInfo(service) ?? new LocalPushMsgInfoStore();
   const merge = (known: UPushMessage[], state: number) =>
@@ -25,7 +25,7 @@ export function storePushMessages(service: string, messages: readonly UPushMessa
       (one, other) => compareTimes(one.pushTime, other.pushTime),
     );
   stored.unReadPushMsgs = merge(stored.unReadPushMsgs, ReadStatus.未读);
-  stored.readPushMsgs = merge(stored.readPushMsgs, ReadStatus.已读);
+  stored.readPushMsgs = merge(stored.readPushMsgs, ReadStatus.已读).filter((message) => !isAdviseReply(message));
   savePushMsgInfo(service, stored);
 }
 
@@ -67,8 +67,8 @@ function takeAsRead(messages: readonly UPushMessage[]) {
 
   for (const { key } of ServiceInfo.values) {
     forgetReminders(key, ids);
-    const group = RemindEnum.values.find((service) => service.key === key.replace("_close", ""))?.pushGroup;
-    const own = shown.filter(({ groupId }) => groupId === group);
+    const group = RemindEnum.getByService(key)?.pushGroup;
+    const own = messages.filter(({ groupId }) => groupId === group);
     // The service asks for what is newer than its store: what is older and still unread must lie there, too
     const waiting = user.unreadPushMessages.filter(({ groupId }) => groupId === group);
     if (own.length) storePushMessages(key, [...waiting, ...own]);

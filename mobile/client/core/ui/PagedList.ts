@@ -1,6 +1,6 @@
 import "../../resources/kit/frame.css";
 import "../../resources/kit/list.css";
-import { html, render } from "lit-html";
+import { html, nothing, render } from "lit-html";
 import { onPull } from "../../../../platform/kit/onPull";
 import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback, reportFailure } from "../MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
@@ -27,7 +27,12 @@ export interface ListOptions<Row> {
   draw(rows: readonly Row[]): unknown;
   pageSize?: number;
   emptyText?: string;
+  /** Stands there in place of the picture and its text when there are no rows. */
+  empty?(): unknown;
+  /** Below the last row, or above the first of a list that grows upwards. "" is for a conversation. */
   endText?: string;
+  /** Brings what is new to the rows that are there; without it the list begins anew. It ends with `showNewest`. */
+  refresh?(): Promise<unknown>;
   /** Newest rows last, as in a chat: older pages come in above. */
   growsUp?: boolean;
   left?: LeftList<Row> | undefined;
@@ -51,9 +56,12 @@ export class PagedList<Row> {
   private time: Date;
   private loading: "anew" | "more" | undefined;
   private failure: string | undefined;
+  /** Whether the user is at the newest end of a list that grows upwards. He stays there, whatever loads or opens. */
+  private isAtEnd: boolean;
+  private lastTop = 0;
 
   constructor(screen: PhoneView, options: ListOptions<Row>) {
-    const { left, growsUp, pageSize = 20 } = options;
+    const { left, growsUp = false, pageSize = 20 } = options;
     this.options = options;
     this.pageSize = pageSize;
     this.rows = left?.rows ?? [];
@@ -66,9 +74,11 @@ export class PagedList<Row> {
 
     // The line beside the rows says the rest
     const older = { text: moreText(growsUp ? "下拉" : "上拉"), load: async () => void this.loadMore() };
-    const newer = { text: updateText(() => this.time), load: () => this.load() };
+    const newer = { text: updateText(() => this.time), load: () => this.refresh() };
     onPull(this.element, growsUp ? { top: older, end: newer } : { top: newer, end: older });
     screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.retry()));
+    this.isAtEnd = growsUp && !left;
+    if (growsUp) this.stayAtEnd(screen);
     if (left) this.scrollWhenShown(left.scrollTop);
     this.update();
   }
@@ -90,8 +100,24 @@ export class PagedList<Row> {
       this.rows = page;
       this.known = 0;
       this.time = new Date();
-      this.update();
-      this.scrollWhenShown(this.options.growsUp ? 1e9 : 0);
+      this.showNewest();
+    });
+  }
+
+  /** Draws the rows, perhaps with new ones at their beginning, and leads the user to the newest. */
+  showNewest(rows = this.rows) {
+    this.rows = rows;
+    this.update();
+    if (!this.options.growsUp) return this.scrollWhenShown(0);
+    this.isAtEnd = true;
+    this.scrollTo(1e9);
+  }
+
+  private refresh() {
+    const { refresh } = this.options;
+    if (!refresh) return this.load();
+    return refresh().finally(() => {
+      this.time = new Date();
     });
   }
 
@@ -152,19 +178,39 @@ export class PagedList<Row> {
     const again = html`<button type="button" class="ui-more ui-more_again" @click=${() => this.load()}>刷新</button>`;
     if (rows.length) return growsUp ? [this.more(), draw(rows.toReversed()), again] : [again, draw(rows), this.more()];
     if (failure) return networkFailurePanel(() => this.retry(), failure);
-    return loading ? waitingRows() : noDataPanel(emptyText);
+    return loading ? waitingRows() : (this.options.empty?.() ?? noDataPanel(emptyText));
   }
 
   private more() {
     const { failure, hasEnded } = this;
+    const { endText = "没有更多的记录" } = this.options;
     const isLoading = this.loading === "more";
     if (hasEnded && !failure && !isLoading)
-      return html`<p class="ui-more ui-more_end">${this.options.endText ?? "没有更多的记录"}</p>`;
+      return endText ? html`<p class="ui-more ui-more_end">${endText}</p>` : nothing;
     // It stays the same button while it loads, or the keyboard would begin at the top again
     return html`
       <button type="button" class="ui-more" aria-busy=${isLoading} @click=${() => this.loadMore()}>
         ${isLoading ? "加载中…" : failure ? "加载失败，点击重试" : "查看更多"}
       </button>`;
+  }
+
+  private scrollTo(top: number) {
+    this.element.scrollTop = top;
+    this.lastTop = this.element.scrollTop;
+  }
+
+  private stayAtEnd(screen: PhoneView) {
+    const { element, page } = this;
+    element.addEventListener("scroll", () => {
+      const { scrollTop, clientHeight, scrollHeight } = element;
+      // Only who scrolls up leaves the end: what grows below him doesn't count
+      this.isAtEnd = scrollTop + clientHeight >= scrollHeight - 1 || (this.isAtEnd && scrollTop >= this.lastTop);
+      this.lastTop = scrollTop;
+    });
+    const observer = new ResizeObserver(() => this.isAtEnd && this.scrollTo(1e9));
+    observer.observe(element);
+    observer.observe(page);
+    screen.own(() => observer.disconnect());
   }
 
   /** What the phone knows itself can come before the list stands on the display; then there is nothing to scroll yet. */

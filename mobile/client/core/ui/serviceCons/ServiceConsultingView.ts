@@ -1,0 +1,254 @@
+import { html, nothing } from "lit-html";
+import { repeat } from "lit-html/directives/repeat.js";
+import type { SimplePlace } from "../../../../../sdk/SimplePlace";
+import { RemindEnum } from "../../../../shared/_enum/RemindEnum";
+import { ServiceConButton } from "../../../../shared/_enum/ServiceConButton";
+import { ServiceInfo, withoutClose } from "../../../../shared/_enum/ServiceInfo";
+import { UadviseComment } from "../../../../shared/model/UadviseComment";
+import { getPlace } from "../../AppPlaceHistoryMapper";
+import { welcomeText } from "../../MobileConstants";
+import { leaveIfNotLoggedIn, MyAsyncCallback } from "../../MyAsyncCallback";
+import { slot } from "../../MyFactoryImpl";
+import * as MyPhoneHandlerManager from "../../MyPhoneHandlerManager";
+import * as MyRPC from "../../MyRPC";
+import * as MySession from "../../MySession";
+import { isAdviseReply } from "../../PushMsgUtil";
+import { HomePlace, UserPlace, type ViewName } from "../../places";
+import * as UsageStats from "../../UsageStats";
+import * as DateUtil from "../../util/DateUtil";
+import * as MessageDialog from "../MessageDialog";
+import { type LeftList, PagedList } from "../PagedList";
+import { PhoneView } from "../PhoneView";
+import * as Toast from "../Toast";
+import { BottomBar } from "./BottomBar";
+import { fetchNewItems, markRead } from "./fetchNewItems";
+import { newsCard } from "./newsCard";
+import { bubble, findTimed, notice, ownBubble, replyBubble, sortItems, type TimeLineItem } from "./timeLine";
+
+interface LeftPage {
+  userId: number | null;
+  service: string;
+  showsNotices: boolean;
+  thread: readonly TimeLineItem[];
+  list: LeftList<TimeLineItem>;
+  typed: string;
+}
+
+/** The page as it was left for an article or a shortcut. The tile on the home page empties it. */
+const leftPage = slot<LeftPage>("newsCardList", "SetupHomeView");
+
+/**
+ * The page of a service: its messages and news, what the user has asked and what was answered, and shortcuts to its
+ * screens. A service's own page names the service, and changes what is different there.
+ */
+export abstract class ServiceConsultingView extends PhoneView {
+  override readonly instead: SimplePlace | undefined = MySession.user ? undefined : new UserPlace("SetupLoginView");
+  protected override readonly next: readonly ViewName[];
+  /** Whether a page without anything says welcome. */
+  protected readonly welcomes: boolean = true;
+  /** Whether the messages pushed to the user stand there. */
+  protected readonly showsNotices: boolean = true;
+  /** The key of the service. */
+  protected readonly service: string;
+  private readonly userId = MySession.getUserId();
+  private readonly bar = new BottomBar(
+    () => this.update(),
+    () => this.send(),
+  );
+  /** All that the phone knows, oldest first. */
+  private thread: readonly TimeLineItem[] = [];
+  private list: PagedList<TimeLineItem> | undefined;
+
+  constructor(service: string) {
+    super();
+    this.service = service;
+    const views = this.shortcuts.map(({ place }) => getPlace(place)?.view as ViewName);
+    this.next = [...views, "SetupNewsDetailView"];
+  }
+
+  /** What else stands on the time line. */
+  protected loadOwnItems(): readonly TimeLineItem[] {
+    return [];
+  }
+
+  /** What stands above all items. */
+  protected above(): unknown {
+    return nothing;
+  }
+
+  /** Whether a shortcut leads anywhere for this user. */
+  protected isOpen(_shortcut: string) {
+    return true;
+  }
+
+  /** Leaves what the screen behind a shortcut needs to know. */
+  protected prepare(_shortcut: string) {}
+
+  protected override getTitle() {
+    const services = MySession.getAppServices(true)?.get(MySession.getCurrentCity() ?? "");
+    return services?.find(({ serviceValue }) => serviceValue === this.service)?.serviceName ?? this.name;
+  }
+
+  override init() {
+    this.backButton.text = "服务";
+    this.leadBackTo(new HomePlace("SetupHomeView"));
+    const left = leftPage.take();
+    const isSame =
+      left?.userId === this.userId && left.service === this.service && left.showsNotices === this.showsNotices;
+    this.thread = isSame ? left.thread : this.loadThread();
+    if (isSame) this.bar.showText(left.typed);
+
+    const list = new PagedList<TimeLineItem>(this, {
+      pageSize: 10,
+      growsUp: true,
+      load: (offset, answer) => answer.onSuccess(this.thread.toReversed().slice(offset, offset + 10)),
+      refresh: () => this.refresh(),
+      idOf: ({ id }) => id,
+      draw: (items) => {
+        const timed = findTimed(this.thread);
+        const rows = repeat(
+          items,
+          ({ id }) => id,
+          (item) => html`<div>${item.draw(timed.has(item))}</div>`,
+        );
+        return [this.above(), rows];
+      },
+      empty: () => [
+        this.above(),
+        this.welcomes ? replyBubble(welcomeText, DateUtil.formatMonthDayTime(new Date())) : nothing,
+      ],
+      endText: "",
+      left: isSame ? left.list : undefined,
+    });
+    this.list = list;
+    list.element.classList.add("ui-timeline");
+    list.start();
+    if (!isSame) this.readMessages();
+    this.own(MyPhoneHandlerManager.addNewDayHandler(() => list.update()));
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.readMessages() && this.showNew()));
+  }
+
+  override onStop() {
+    if (this.list) {
+      const { userId, service, showsNotices, thread, bar } = this;
+      leftPage.put({ userId, service, showsNotices, thread, typed: bar.text, list: this.list.leave() });
+    }
+    super.onStop();
+  }
+
+  protected override content() {
+    const shortcuts = this.shortcuts.map((shortcut) => ({
+      // A number only tells two of the same name apart
+      text: shortcut.name.replace(/\d$/, ""),
+      ...(this.isOpen(shortcut.name) && { onTap: () => this.follow(shortcut) }),
+    }));
+    return html`${this.list?.element}${this.bar.template(shortcuts)}`;
+  }
+
+  private get shortcuts() {
+    return ServiceConButton.getButtonsByKey(withoutClose(this.service));
+  }
+
+  /** The service as the statistics know it. */
+  private get name() {
+    return ServiceInfo.getByKey(this.service)?.name ?? "";
+  }
+
+  private loadThread() {
+    const { service } = this;
+    const news = MySession.loadNewsInfo(service);
+    const { sendAdviseComments = [], replyAdviseComments = [] } = MySession.loadUserAdviseInfo(service) ?? {};
+    const questions = sendAdviseComments.filter(
+      ({ serviceType, showStatus }) => serviceType === service && showStatus === 1,
+    );
+    const asked = new Set(questions.map(({ adviseId }) => adviseId));
+    return sortItems([
+      ...this.loadOwnItems(),
+      ...(news?.newsCards.map((card) => newsCard(card, news, this.getTitle())) ?? []),
+      ...this.loadNotices().map(notice),
+      ...questions.map(({ adviseId, adviseText, adviseTime }) =>
+        bubble(`question ${adviseId}`, adviseTime, adviseText, ownBubble),
+      ),
+      ...replyAdviseComments
+        .filter(({ adviseId }) => asked.has(adviseId))
+        .map(({ commentId, commentText, operatTime }) => bubble(`reply ${commentId}`, operatTime, commentText)),
+    ]);
+  }
+
+  private loadNotices() {
+    if (!this.showsNotices) return [];
+    const { readPushMsgs = [], unReadPushMsgs = [] } = MySession.loadPushMsgInfo(this.service) ?? {};
+    // Unread ones wait for the network: without it nobody hears that they were read
+    const messages = MyPhoneHandlerManager.isOnline ? [...readPushMsgs, ...unReadPushMsgs] : readPushMsgs;
+    const group = RemindEnum.getByService(this.service)?.pushGroup;
+    return messages
+      .filter((message) => message.groupId === group && !isAdviseReply(message))
+      .sort((one, other) => (other.contentTemplate?.length ?? 0) - (one.contentTemplate?.length ?? 0));
+  }
+
+  /** What has come since the last visit stands there now, and so it is read. */
+  private readMessages() {
+    if (!MyPhoneHandlerManager.isOnline) return false;
+    MySession.clearNewServiceInfo(this.service);
+    const unread = MySession.loadPushMsgInfo(this.service)?.unReadPushMsgs ?? [];
+    markRead(unread.filter((message) => this.showsNotices || isAdviseReply(message)));
+    return true;
+  }
+
+  private async refresh() {
+    if (!this.checkLogin() || !this.checkNetwork()) return;
+    await new Promise<void>((resolve) => fetchNewItems(this.service, this.showsNotices, resolve));
+    this.showNew();
+  }
+
+  /** Adds what the phone has stored meanwhile, and leads the user there. */
+  private showNew(...added: TimeLineItem[]) {
+    const before = this.thread.length;
+    const items = [...this.thread, ...added, ...this.loadThread()];
+    this.thread = sortItems([...new Map(items.map((item) => [item.id, item])).values()]);
+    const count = (this.list?.rows.length ?? 0) + this.thread.length - before;
+    this.list?.showNewest(this.thread.toReversed().slice(0, count));
+  }
+
+  private follow({ name, place, category, label }: (typeof ServiceConButton.values)[number]) {
+    UsageStats.trackEvent(category, "点击", label.replaceAll("_", "-"));
+    this.prepare(name);
+    const target = getPlace(place);
+    if (target && this.checkLogin()) this.goTo(target);
+  }
+
+  private checkNetwork() {
+    if (!MyPhoneHandlerManager.isOnline) Toast.show("请检查您的网络", 3000);
+    return MyPhoneHandlerManager.isOnline;
+  }
+
+  private send() {
+    const { bar, service, userId } = this;
+    const { text } = bar;
+    UsageStats.trackEvent(this.name, "点击", `${this.name}-意见反馈`);
+    if (!this.checkLogin() || !this.checkNetwork()) return;
+    if (!text.trim()) return MessageDialog.alert("提交内容不能为空...", () => bar.focus());
+    MessageDialog.progress("发送中....");
+    const take = (id: string | null) => {
+      const adviseId = Number(id);
+      const adviseTime = new Date();
+      const question = UadviseComment.of({
+        adviseId,
+        adviseText: text,
+        adviseTime,
+        serviceType: service,
+        userId,
+        showStatus: 1,
+        status: 0,
+      });
+      MySession.saveSentAdvices(service, [question]);
+      bar.showText("");
+      this.update();
+      this.showNew(bubble(`question ${adviseId}`, adviseTime, text, ownBubble));
+    };
+    const fail = (failure: unknown) => {
+      if (!leaveIfNotLoggedIn(failure)) Toast.show("网络不给力", 2000);
+    };
+    MyRPC.getUserRemoteService().advise(text, "服务咨询", service, new MyAsyncCallback(take, fail));
+  }
+}

@@ -1,0 +1,80 @@
+// What is new in one service, step by step: messages, questions, replies, news. Each step stores what has come, so
+// whatever fails afterwards loses nothing.
+import { RemindEnum } from "../../../../shared/_enum/RemindEnum";
+import { ReadStatus } from "../../../../shared/model/ReadStatus";
+import type { UPushMessage } from "../../../../shared/model/UPushMessage";
+import { LocalUserAdviseInfo } from "../../local/LocalUserAdviseInfo";
+import { orgName } from "../../MobileConstants";
+import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailure } from "../../MyAsyncCallback";
+import * as MyRPC from "../../MyRPC";
+import * as MySession from "../../MySession";
+import { isAdviseReply } from "../../PushMsgUtil";
+import * as DateUtil from "../../util/DateUtil";
+import { toDate } from "./timeLine";
+
+const newest = (times: (Date | null | undefined)[]) =>
+  times.reduce<Date | null>((latest, time) => (time && (!latest || time > latest) ? time : latest), null);
+
+/** `end` hears when nothing more will come. Without `takesNotices` only the notices of replies count. */
+export function fetchNewItems(service: string, takesNotices: boolean, end: () => void) {
+  const failAloud = (failure: unknown) => {
+    end();
+    reportFailure(failure);
+  };
+
+  function fetchMessages() {
+    const group = RemindEnum.getByService(service)?.pushGroup;
+    if (group === undefined) return fetchQuestions();
+    const since = toDate(MySession.loadPushMsgInfo(service)?.readPushMsgs.at(-1)?.pushTime) ?? null;
+    const take = (answer: UPushMessage[] | null) => {
+      const messages = (answer ?? []).filter((message) => takesNotices || isAdviseReply(message));
+      MySession.storePushMessages(service, messages);
+      markRead(messages);
+      fetchQuestions();
+    };
+    MyRPC.getUserRemoteService().getPushMessage(-1, -1, 0, group, since, new MyAsyncCallback(take, failAloud));
+  }
+
+  function fetchQuestions() {
+    const known = MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
+    const since = newest(known.map(({ adviseTime }) => adviseTime));
+    const take = new MyAsyncCallback<Parameters<typeof MySession.saveSentAdvices>[1] | null>((questions) => {
+      MySession.saveSentAdvices(service, questions ?? []);
+      fetchReplies();
+    }, end);
+    MyRPC.getUserRemoteService().getUadviseComments(orgName, service, since, take);
+  }
+
+  function fetchReplies() {
+    const pending = (MySession.loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo()).getPendingSendComments();
+    if (!pending.length) return fetchCards();
+    const take = new MyAsyncCallback<Parameters<typeof MySession.saveAdviseReplies>[1] | null>((replies) => {
+      MySession.saveAdviseReplies(service, replies ?? []);
+      MySession.markRepliedAdvices(service, replies ?? []);
+      fetchCards();
+    }, failAloud);
+    MyRPC.getUserRemoteService().getComments1(pending, orgName, take);
+  }
+
+  function fetchCards() {
+    const last = MySession.loadNewsInfo(service)?.newsCards.at(-1)?.time;
+    const since = last ?? DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
+    const take = new MyAsyncCallback<Parameters<typeof MySession.storeNewsCards>[1] | null>((cards) => {
+      if (cards?.length) MySession.storeNewsCards(service, cards);
+      end();
+    }, end);
+    const city = MySession.getCurrentCityCode();
+    MyRPC.getAllNewsRemoteService().getServiceNewsCards(since, false, city, service, take);
+  }
+
+  fetchMessages();
+}
+
+/** Who sees a message has read it. The notices of replies are never seen: the reply itself is. */
+export function markRead(messages: readonly UPushMessage[]) {
+  const unread = messages.filter(({ readStauts }) => readStauts === ReadStatus.未读);
+  const notices = unread.filter((message) => !isAdviseReply(message));
+  const replies = unread.filter(isAdviseReply);
+  if (notices.length) MySession.markMessagesRead(notices, new MyAsyncCallbackWithoutMessage());
+  if (replies.length) MySession.markMessagesRead(replies, new MyAsyncCallback(() => {}));
+}

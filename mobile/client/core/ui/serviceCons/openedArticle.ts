@@ -1,0 +1,16 @@
+import { slot } from "../../MyFactoryImpl";
+
+/** An article as its card hands it over. */
+export interface OpenedArticle {
+  /** Traffic news show only their text, the news of a service title and picture as well. */
+  isTrafficNews: boolean;
+  title: string | null;
+  picture: string | null;
+  /** Markup. */
+  content: string | null;
+  /** "miravyg" marks the offer of the mirror. */
+  marker: string | null;
+}
+
+/** What the page of an article shows. It stays there while the user looks at what the article leads to. */
+export const openedArticle = slot<OpenedArticle>("newsDetail", "SetupNewsDetailView");

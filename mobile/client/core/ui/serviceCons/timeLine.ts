@@ -1,0 +1,101 @@
+// What stands on a time line: bubbles and cards, each below its time.
+import "../../../resources/kit/feed.css";
+import "./news.css";
+import { html } from "lit-html";
+import type { UPushMessage } from "../../../../shared/model/UPushMessage";
+import { picture } from "../../../resources/picture";
+import * as MySession from "../../MySession";
+import * as DateUtil from "../../util/DateUtil";
+import { readTime } from "../../util/serverTimes";
+import { cleanHtml } from "../cleanHtml";
+
+export interface TimeLineItem {
+  /** Items with the same id are the same. */
+  id: string;
+  /** None where the server's text was no time. */
+  time: Date | undefined;
+  /** Questions and replies: what follows within a minute or so needs no time of its own. */
+  isBubble?: true;
+  draw(showsTime: boolean): unknown;
+}
+
+export function toDate(text: string | null | undefined) {
+  const time = readTime(text);
+  return time ? DateUtil.parseDateTime(time) : undefined;
+}
+
+/** The time alone for today, "昨天" before it for yesterday, else with month and day. */
+export function timeLabel(time: Date | undefined, yesterday = "昨天  ") {
+  if (!time) return "";
+  const now = new Date();
+  if (DateUtil.isSameDay(now, time)) return DateUtil.format("HH:mm", time);
+  return DateUtil.isYesterday(now, time)
+    ? yesterday + DateUtil.format("HH:mm", time)
+    : DateUtil.formatMonthDayTime(time);
+}
+
+export const sortItems = (items: readonly TimeLineItem[]) =>
+  items.toSorted((one, other) => (one.time?.getTime() ?? 0) - (other.time?.getTime() ?? 0));
+
+/** Those that show their time. It depends on the bubble before in the whole time line, whether that is drawn or not. */
+export function findTimed(items: readonly TimeLineItem[]): ReadonlySet<TimeLineItem> {
+  let last: Date | undefined;
+  const isTimed = ({ isBubble, time }: TimeLineItem) => {
+    if (!isBubble || !time) return true;
+    const isClose = last && DateUtil.minutesBetween(last, time) <= 1;
+    last = time;
+    return !isClose;
+  };
+  return new Set(items.filter(isTimed));
+}
+
+const label = (text: string) => html`<div class="messageDialog_timeText">${text}</div>`;
+
+/** What the traffic police say. */
+export const replyBubble = (text: string | null, time: string) => html`
+  ${label(time)}
+  <div class="messageDialog_margin">
+    <img class="messageDialog_touxiangBg" src=${picture("images/2.0/other/touxiang.png")} alt="交警" />
+    <i class="messageDialog_triangleLeft"></i>
+    <div class="messageDialog_panel_left">${text}</div>
+  </div>`;
+
+/** What the user has said. */
+export function ownBubble(text: string | null, time: string) {
+  const portrait = MySession.user?.headPic;
+  const address = portrait ? `data:image/jpeg;base64,${portrait}` : picture("images/2.0/other/mrtouxiang.png");
+  return html`
+    ${label(time)}
+    <div class="messageDialog_margin">
+      <div class="messageDialog_panel_right">${text}</div>
+      <i class="messageDialog_triangleRight"></i>
+      <img class="messageDialog_touxiangBg" src=${address} alt="我" />
+    </div>`;
+}
+
+export const bubble = (
+  id: string,
+  time: Date | null | undefined,
+  text: string | null,
+  draw = replyBubble,
+): TimeLineItem => ({
+  id,
+  time: time ?? undefined,
+  isBubble: true,
+  draw: (showsTime) => draw(text, showsTime ? timeLabel(time ?? undefined) : ""),
+});
+
+/** A pushed message. It may bring its own formatting. */
+export function notice({ pushId, pushTime, titleTemplate, contentTemplate }: UPushMessage): TimeLineItem {
+  const time = toDate(pushTime);
+  return {
+    id: `notice ${pushId}`,
+    time,
+    draw: () => html`
+      ${label(timeLabel(time, "昨天"))}
+      <div class="autoInsuranceserve_car">
+        <div class="autoInsuranceserve_title">${cleanHtml(titleTemplate)}</div>
+        <div class="autoInsuranceserve_summary">${cleanHtml(contentTemplate?.replace(/\r?\n/g, "<br/>"))}</div>
+      </div>`,
+  };
+}

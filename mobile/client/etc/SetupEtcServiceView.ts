@@ -1,0 +1,8 @@
+import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
+
+/** What happened around the user's toll accounts. */
+export class SetupEtcServiceView extends ServiceConsultingView {
+  constructor() {
+    super("etc_close");
+  }
+}

@@ -1,0 +1,8 @@
+import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
+
+/** What happened around the orders of the mirror camera. */
+export class SetupHljsServiceView extends ServiceConsultingView {
+  constructor() {
+    super("hljs_close");
+  }
+}

@@ -1,0 +1,21 @@
+import { PanelType } from "../../shared/_enum/PanelType";
+import { ServiceConButton } from "../../shared/_enum/ServiceConButton";
+import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
+import { punishBookType, startQuery } from "./violationQuery";
+
+/** What happened around the user's vehicles. */
+export class SetupClwzServiceView extends ServiceConsultingView {
+  constructor() {
+    super("clwz");
+  }
+
+  override init() {
+    super.init();
+    punishBookType.take();
+  }
+
+  protected override prepare(shortcut: string) {
+    if (shortcut === ServiceConButton.违法查询.name) startQuery(PanelType.车辆违章);
+    else punishBookType.put(PanelType.车辆违章);
+  }
+}
