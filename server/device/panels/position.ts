@@ -1,10 +1,12 @@
 import { html } from "lit-html";
-import { city } from "../../../platform/map/city/city";
-import { inMetres, placeAt } from "../../../platform/map/city/geometry";
+import { city, type Position } from "../../../platform/map/city/city";
+import { inMetres, nearest, placeAt } from "../../../platform/map/city/geometry";
+import { type Block, speeds } from "../../../platform/map/city/speeds";
+import type roadHour from "../../areas/location/roadHour";
+import { shown } from "../server";
 import type { StandIn } from "../standIn";
 import { amount, choice, entered, toggle } from "./fields";
 
-const SPEED = 12; // metres a second
 const STEP = 2; // seconds
 const LANE = 7; // metres from the middle of the road
 
@@ -40,7 +42,20 @@ export function position(standIn: StandIn) {
     </section>`;
 }
 
-/** Drives to the end of the street and back, again and again. */
+let traffic: { hour: number; blocks: Block[] } | undefined;
+
+/** In metres a second, where the car drives now. */
+function speedAt(position: Position, street: string) {
+  const hour = shown<typeof roadHour>().roadHour?.now ?? 12;
+  if (traffic?.hour !== hour) traffic = { hour, blocks: speeds(hour) };
+  const near = traffic.blocks
+    .filter((block) => block.street === street)
+    .map(({ line, speed }) => ({ speed, far: nearest(position, line).far }))
+    .reduce((best, next) => (next.far < best.far ? next : best));
+  return near.speed / 3.6;
+}
+
+/** Drives to the end of the street and back, again and again, as fast as the others there. */
 function start(name: string) {
   clearInterval(drive);
   phone.set({ speed: 0 });
@@ -51,9 +66,10 @@ function start(name: string) {
   const move = () => {
     const isBack = driven % (2 * length) > length;
     const { position, heading } = placeAt(isBack ? line.toReversed() : line, driven % length, LANE);
-    const [longitude, latitude] = position.map((degrees) => Number(degrees.toFixed(6))) as typeof position;
-    phone.set({ longitude, latitude, heading: Math.round(heading), speed: SPEED });
-    driven += SPEED * STEP;
+    const [longitude, latitude] = position.map((degrees) => Number(degrees.toFixed(6))) as Position;
+    const speed = speedAt(position, name);
+    phone.set({ longitude, latitude, heading: Math.round(heading), speed: Number(speed.toFixed(1)) });
+    driven += speed * STEP;
   };
   move();
   drive = setInterval(move, STEP * 1000);

@@ -1,0 +1,276 @@
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import type { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
+import { UUser } from "../../shared/model/UUser";
+import { LocationPlace, SettingPlace } from "../core/places";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+
+// Enough for the dialog and the toast to load
+vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
+vi.stubGlobal("JsProxy", { gpsCoorType: () => "bd09ll" });
+
+let watcher: { success: PositionCallback; failure: PositionErrorCallback } | undefined;
+/** Where the phone is when it is asked once. */
+let here: Partial<GeolocationCoordinates> | undefined;
+vi.stubGlobal("phoneBridge", {
+  on() {},
+  geolocation: () => ({
+    watchPosition(success: PositionCallback, failure: PositionErrorCallback) {
+      watcher = { success, failure };
+      return 1;
+    },
+    clearWatch() {
+      watcher = undefined;
+    },
+    getCurrentPosition(success: PositionCallback, failure: PositionErrorCallback) {
+      if (here) success({ coords: here } as GeolocationPosition);
+      else failure({ code: 3 } as GeolocationPositionError);
+    },
+  }),
+});
+
+/** The server's side: what it has got, and whether it answers. */
+const server = { isThere: true, parts: [] as MyRoadLineInfo[], trips: [] as MyRoadLineInfo[], exp: [] as string[] };
+const answer = <T>(callback: AsyncCallback<T>, act: () => T) =>
+  setTimeout(() => (server.isThere ? callback.onSuccess(act()) : callback.onFailure(new Error("No answer"))), 100);
+const countOf = (parts: MyRoadLineInfo[]) => new Set(parts.map(({ lineId }) => lineId)).size;
+const roads = {
+  getRoadLineNum: (key: string, callback: AsyncCallback<number>) =>
+    answer(callback, () => countOf(key.startsWith("My") ? server.parts : server.trips)),
+  uploadMyRoadLine: (part: MyRoadLineInfo, callback: AsyncCallback<number>) =>
+    answer(callback, () => server.parts.push(part)),
+  shareMyRoadLine: (part: MyRoadLineInfo, callback: AsyncCallback<number>) =>
+    answer(callback, () => server.trips.push(part)),
+};
+vi.doMock("../core/MyRPC", () => ({
+  getRoadRemoteService: () => roads,
+  getUserRemoteService: () => ({
+    newExp: (kind: string, _: null, callback: AsyncCallback<number>) => answer(callback, () => server.exp.push(kind)),
+  }),
+}));
+
+let street: string | undefined;
+vi.doMock("../../../platform/map/geocoder", () => ({
+  getLocation: async () =>
+    street && { addressComponents: { city: "Varnholt市", province: "Treskan省", district: "", street } },
+}));
+
+let MyLocationInfo: typeof import("./MyLocationInfo");
+let MyFactoryImpl: typeof import("../core/MyFactoryImpl");
+let MySession: typeof import("../core/MySession");
+let RoadLeftEvent: typeof import("../core/RoadLeftEvent");
+
+const user = UUser.of({ userId: 7 });
+let driven = 0;
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: new Date("2027-01-01T08:00:00+08:00") });
+  vi.resetModules();
+  MyLocationInfo = await import("./MyLocationInfo");
+  MyFactoryImpl = await import("../core/MyFactoryImpl");
+  MySession = await import("../core/MySession");
+  RoadLeftEvent = await import("../core/RoadLeftEvent");
+  Object.assign(server, { isThere: true, parts: [], trips: [], exp: [] });
+  watcher = undefined;
+  here = undefined;
+  street = "滨江东路";
+  driven = 0;
+  MySession.setUser(user);
+  MyFactoryImpl.goTo(new LocationPlace("SetupRoadSpeedView"));
+});
+
+const coordsAt = (metres: number, values: Partial<GeolocationCoordinates> = {}) => ({
+  longitude: 110,
+  latitude: 30 + metres / 111_195,
+  accuracy: 20,
+  altitude: null,
+  altitudeAccuracy: null,
+  heading: 0,
+  speed: 0,
+  ...values,
+});
+
+async function locate(values?: Partial<GeolocationCoordinates>) {
+  watcher?.success({ coords: coordsAt(driven, values) } as GeolocationPosition);
+  await vi.advanceTimersByTimeAsync(0);
+}
+
+/** Drives at 10 m/s, with a position every 2 s. */
+async function drive(seconds: number) {
+  for (let second = 0; second < seconds; second += 2) {
+    await locate();
+    driven += 20;
+    await vi.advanceTimersByTimeAsync(2000);
+  }
+}
+
+const pointsOf = (parts: MyRoadLineInfo[]) => parts.map(({ packedPoints }) => packedPoints?.split("#").length);
+const idsOf = (parts: MyRoadLineInfo[]) => parts.map(({ lineId }) => lineId);
+
+describe("which positions count", () => {
+  const first = { accuracy: 20, heading: 90 };
+  test.each([
+    { name: "one that is exact enough", next: { accuracy: 100 }, after: 2000, fix: 20, points: 2 },
+    { name: "not a coarse one", next: { accuracy: 100.5 }, after: 2000, fix: 0, points: 1 },
+    { name: "not one right after the first", next: {}, after: 1400, fix: 0, points: 1 },
+  ])("$name", async ({ next, after, fix, points }) => {
+    MyLocationInfo.startRouteRecording();
+    await locate(first);
+    driven = 20;
+    await vi.advanceTimersByTimeAsync(after);
+    await locate(next);
+    expect(Math.round(((MyLocationInfo.lastFix?.lat ?? 0) - 30) * 111_195)).toBe(fix);
+    expect(MyLocationInfo.recording?.points).toHaveLength(points);
+    // A heading of 0 is none
+    expect(MyLocationInfo.heading).toBe(90);
+  });
+
+  test("a coarse one where there is no other, but not for the drive", async () => {
+    MyLocationInfo.startRouteRecording();
+    const heard = vi.fn();
+    MyLocationInfo.onFix(heard);
+    await locate({ accuracy: 800 });
+    expect(MyLocationInfo.lastFix).toBeDefined();
+    expect(MyLocationInfo.recording?.points).toEqual([]);
+    expect(heard).toHaveBeenCalledWith(expect.objectContaining({ accuracy: 800, isFirst: true }));
+  });
+
+  test("none once nothing needs them", async () => {
+    MyLocationInfo.startWatch();
+    await locate();
+    expect(MyLocationInfo.city).toBe("Varnholt市");
+    MyFactoryImpl.goTo(new SettingPlace("SetupAboutView"));
+    await locate();
+    expect([watcher, MyLocationInfo.lastFix]).toEqual([undefined, undefined]);
+  });
+
+  test("after a refusal the phone is asked again, and a drive without any ends and makes room for the next", async () => {
+    MyLocationInfo.startRouteRecording();
+    const before = MyLocationInfo.recording;
+    const refuse = () => watcher?.failure({ code: 1 } as GeolocationPositionError);
+    refuse();
+    expect(watcher).toBeUndefined();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(watcher).toBeDefined();
+    expect(MyLocationInfo.recording).toBe(before);
+    await vi.advanceTimersByTimeAsync(300_000);
+    refuse();
+    expect(MyLocationInfo.recording).not.toBe(before);
+    expect(MyLocationInfo.recording).toBeDefined();
+  });
+});
+
+describe("a drive", () => {
+  test("goes to the server every minute; what fails goes with the next part, and the end has its street", async () => {
+    MyLocationInfo.startRouteRecording();
+    await drive(62);
+    server.isThere = false;
+    await drive(60);
+    server.isThere = true;
+    await drive(60);
+    here = coordsAt(driven);
+    MyFactoryImpl.goTo(new SettingPlace("SetupAboutView"));
+    RoadLeftEvent.fire();
+    await vi.advanceTimersByTimeAsync(1000);
+    const points = pointsOf(server.parts);
+    expect(points).toHaveLength(3);
+    expect(points.reduce((sum = 0, count = 0) => sum + count)).toBe(92);
+    expect(new Set(idsOf(server.parts))).toEqual(new Set(["7_20270101_0001"]));
+    expect(server.parts[0]).toMatchObject({ startStreet: "滨江东路", endStreet: null });
+    expect(server.parts.at(-1)).toMatchObject({ endStreet: "滨江东路", totalTime: "182" });
+    expect(MyLocationInfo.recording).toBeUndefined();
+  });
+
+  test("goes without its street when nobody knows it", async () => {
+    street = undefined;
+    MyLocationInfo.startRouteRecording();
+    await drive(122);
+    expect(server.parts.map(({ startStreet }) => startStreet)).toEqual([null, null]);
+  });
+
+  test("that ends in a garage waits for the network and for its name, and the next one comes after it", async () => {
+    server.isThere = false;
+    MyLocationInfo.startRouteRecording();
+    await drive(40);
+    MyLocationInfo.endRouteRecording();
+    MyLocationInfo.startRouteRecording();
+    await drive(40);
+    expect(server.parts).toEqual([]);
+    server.isThere = true;
+    await drive(80);
+    expect(idsOf(server.parts)).toEqual(expect.arrayContaining(["7_20270101_0001", "7_20270101_0002"]));
+    expect(MyLocationInfo.recording?.lineId).toBe("7_20270101_0002");
+  });
+
+  test.each([
+    { name: "shorter than 100 m", seconds: 8, who: user },
+    { name: "of a guest, even if he logs in on the way,", seconds: 130, who: undefined },
+  ])("$name never goes there", async ({ seconds, who }) => {
+    MySession.setUser(who);
+    MyLocationInfo.startRouteRecording();
+    await drive(seconds);
+    expect(MyLocationInfo.recording?.lineId).toBe(`${who ? 7 : "游客"}_20270101_0001`);
+    if (!who) MySession.setUser(user);
+    MyLocationInfo.endRouteRecording();
+    await vi.advanceTimersByTimeAsync(120_000);
+    expect(server.parts).toEqual([]);
+  });
+
+  test("ends with its user's session, not with a change of his record", async () => {
+    MyLocationInfo.startRouteRecording();
+    await drive(20);
+    MySession.setUser(UUser.of({ userId: 7, userName: "小路" }));
+    expect(MyLocationInfo.recording).toBeDefined();
+    MySession.setUser(undefined);
+    expect(MyLocationInfo.recording).toBeUndefined();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(idsOf(server.parts)).toEqual(["7_20270101_0001"]);
+  });
+
+  test("ends after two hours away from the map, and not on it", async () => {
+    MyLocationInfo.startRouteRecording();
+    await vi.advanceTimersByTimeAsync(7_300_000);
+    expect(MyLocationInfo.recording).toBeDefined();
+    MyFactoryImpl.goTo(new SettingPlace("SetupAboutView"));
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(MyLocationInfo.recording).toBeUndefined();
+  });
+});
+
+describe("a shared trip", () => {
+  const start = async () => {
+    const started = MyLocationInfo.startTripSharing();
+    await vi.advanceTimersByTimeAsync(500);
+    return started;
+  };
+
+  test("begins where the phone was last, goes on every 10 s, later every minute, and earns its user points", async () => {
+    MyLocationInfo.seedLastFix({ lng: 110, lat: 30 });
+    driven = 20;
+    MyLocationInfo.startWatch();
+    expect(await start()).toBe(true);
+    expect(server.trips[0]?.packedPoints).toMatch(/accuracy:100,/);
+    expect(MyLocationInfo.sharing?.lineId).toBe("7_20270101_0001");
+    await drive(60);
+    expect(server.trips).toHaveLength(7);
+    await drive(130);
+    expect(server.trips).toHaveLength(9);
+    // Leaving the map ends neither the trip nor the drive
+    MyLocationInfo.startRouteRecording();
+    RoadLeftEvent.fire();
+    expect([MyLocationInfo.sharing, MyLocationInfo.recording]).not.toContain(undefined);
+    MyLocationInfo.endTripSharing();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(server.exp).toEqual(["ShareMyRoadLine"]);
+  });
+
+  test.each([
+    { name: "a position", prepare: () => {} },
+    { name: "a user", prepare: () => MySession.setUser(undefined), seed: true },
+    { name: "an answer", prepare: () => Object.assign(server, { isThere: false }), seed: true },
+  ])("does not begin without $name", async ({ prepare, seed }) => {
+    prepare();
+    if (seed) MyLocationInfo.seedLastFix({ lng: 110, lat: 30 });
+    expect(await start()).toBe(false);
+    expect([MyLocationInfo.sharing, server.trips]).toEqual([undefined, []]);
+  });
+});
