@@ -1,6 +1,10 @@
 import type { Page } from "@playwright/test";
+import { encode } from "../mobile/client/core/RpcPayloadEncoder";
+import type { Service } from "../mobile/shared/wire";
+import { startCall } from "../mobile/shared/wire/call";
 import type { ServerState } from "../server/deviceCall";
 import type { Order } from "../server/nextCall";
+import { transport } from "../settings.json";
 
 const tell = (page: Page, what: string, data: object) =>
   page.request.post(`/device/${what}`, { data, failOnStatusCode: true });
@@ -32,3 +36,13 @@ export const captchaFor = async (page: Page) => String((await stateOf(page)).cap
 
 /** How many calls of `nextCall` the server has not met yet. */
 export const waitingOrders = async (page: Page) => (await stateOf(page)).orders.length;
+
+/** Calls a method as the app does, for the user who is logged in there. */
+export async function callServer(page: Page, service: Service, name: string, ...args: unknown[]) {
+  const call = startCall(service, "", name, args);
+  const answer = await page.request.post(`/${transport.remoteCallPathPrefix}${service.endpoint}`, {
+    data: encode(call.payload, ""),
+    failOnStatusCode: true,
+  });
+  return call.readAnswer(await answer.text());
+}

@@ -1,0 +1,82 @@
+import type { Clock, Page } from "@playwright/test";
+import type { MyRoadLineInfo } from "../../mobile/shared/model/cb/MyRoadLineInfo";
+import type { UUser } from "../../mobile/shared/model/UUser";
+import { RoadRemoteService } from "../../mobile/shared/RoadRemoteService";
+import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
+import { addressOf, expect, submitLogin, tapTwice, test } from "../app";
+import { callServer, logIn, nextCall } from "../server";
+
+const startButton = (page: Page) => page.getByRole("button", { name: "开始记录" });
+const onMap = new RegExp(`${addressOf("SetupRoadSpeedView").slice(1)}$`);
+const setPhone = (page: Page, changes: Parameters<NonNullable<typeof standIn>["set"]>[0]) =>
+  page.evaluate((changes) => standIn?.set(changes), changes);
+
+/** Drives north at 10 m/s. */
+async function drive(page: Page, clock: Clock, seconds: number) {
+  for (let second = 0; second < seconds; second += 2) {
+    await page.evaluate(() => standIn?.set({ latitude: standIn.settings.latitude + 20 / 111_195 }));
+    await clock.runFor(2000);
+  }
+}
+
+/** What the server has of the user's drives. */
+async function findDrives(page: Page) {
+  const { userId } = (await callServer(page, UserRemoteService, "current")) as UUser;
+  return (await callServer(page, RoadRemoteService, "getMyAllRoadLineInfo", String(userId))) as MyRoadLineInfo[];
+}
+
+const openIntro = (page: Page) => page.goto(addressOf("SetupJlxcExplainView"));
+
+test("a drive stands whole on the server, though a part failed and its end came without a network", async ({
+  page,
+  clock,
+}) => {
+  await logIn(page);
+  await openIntro(page);
+  await tapTwice(page, startButton(page));
+  await clock.runFor(1000);
+  await expect(page).toHaveURL(onMap);
+  await drive(page, clock, 62);
+  await expect.poll(async () => (await findDrives(page)).length).toBe(1);
+  await nextCall(page, { method: "uploadMyRoadLine", reply: { status: 502, text: "" } });
+  await drive(page, clock, 60);
+  await setPhone(page, { network: false });
+  await drive(page, clock, 10);
+  await page.goto(addressOf("SetupHomeView"));
+  await clock.runFor(5000);
+  await setPhone(page, { network: true });
+  await expect(async () => {
+    await clock.runFor(1000);
+    const [last] = await findDrives(page);
+    expect(last?.endStreet).toBeTruthy();
+    expect(Number(last?.distance)).toBeGreaterThan(1250);
+    expect(last?.linePoints?.length).toBeGreaterThan(62);
+  }).toPass();
+  expect(await findDrives(page)).toHaveLength(1);
+  await expect(page.getByRole("alertdialog")).toBeHidden();
+});
+
+test("a guest logs in first, and then comes to the map", async ({ page }) => {
+  await openIntro(page);
+  await startButton(page).tap();
+  await submitLogin(page, "13800010086");
+  await expect(page).toHaveURL(onMap);
+});
+
+for (const { name, phone, text } of [
+  { name: "the network", phone: { network: false }, text: "网络不给力，请检查您的网络" },
+  { name: "GPS", phone: { gpsEnabled: false }, text: "请打开GPS,记录路线需要知道您的精确位置" },
+  { name: "a position", phone: { positionAnswer: "time-out" }, text: "定位超时，请稍后重试" },
+] as const) {
+  test(`without ${name} nothing is recorded, and the user hears why`, async ({ page, clock }) => {
+    await logIn(page);
+    await page.goto("/");
+    await setPhone(page, phone);
+    await openIntro(page);
+    await clock.runFor(1000);
+    await startButton(page).tap();
+    await clock.runFor(5500);
+    await expect(page.getByRole("alertdialog")).toContainText(text);
+    await expect(page).not.toHaveURL(onMap);
+  });
+}
