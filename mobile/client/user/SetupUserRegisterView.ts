@@ -7,31 +7,17 @@ import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
-import { RegisterButton } from "../core/ui/RegisterButton";
 import { stepStrip } from "../core/ui/stepStrip";
-import * as FieldCheck from "../core/util/FieldCheck";
+import { PhoneProof } from "./PhoneProof";
 import { checkedPhone, steps, tellAboutAccount } from "./registration";
 
 /** The first step to an account: proves the phone number with a code from a text message. */
 export class SetupUserRegisterView extends PhoneView {
   protected override readonly next = ["SetupUserRegisterPasswordView", "SetupServeProtocolView"] as const;
 
-  private readonly phone = new MTextBox({
-    title: "手机号码",
-    placeholder: "请填写注册手机号",
-    type: "tel",
-    maxLength: 11,
-    autocomplete: "tel",
-  });
-  private readonly codeButton = new RegisterButton(this.phone, () => this.requestCode());
-  private readonly code = new MTextBox({
-    title: "验证码",
-    type: "tel",
-    maxLength: 4,
-    autocomplete: "one-time-code",
-    after: this.codeButton.element,
+  private readonly proof = new PhoneProof(this, "REGISTER", (answer) => {
+    if (answer === "") tellAboutAccount();
   });
   private agreed = true;
 
@@ -40,14 +26,13 @@ export class SetupUserRegisterView extends PhoneView {
   }
 
   override init() {
-    keepTyped(this, [this.phone, this.code]);
-    this.own(() => this.codeButton.stopCountdown());
+    keepTyped(this, [this.proof.phone, this.proof.code]);
   }
 
   protected override content() {
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.onNextTap()}>
-        ${this.phone.element}${this.code.element}
+        ${this.proof.phone.element}${this.proof.code.element}
         <div class="register_agree">
           <label class="horizontal align_c">
             <span class="register_agree_size">
@@ -59,7 +44,7 @@ export class SetupUserRegisterView extends PhoneView {
             《${MobileConstants.orgName}用户服务协议》
           </button>
         </div>
-        <button class="MButton_Active_circle" ?disabled=${this.phone.isBlank() || this.code.isBlank() || !this.agreed}>
+        <button class="MButton_Active_circle" ?disabled=${this.proof.isBlank() || !this.agreed}>
           下一步
         </button>
         ${stepStrip(steps, 1)}
@@ -74,20 +59,6 @@ export class SetupUserRegisterView extends PhoneView {
     this.goTo(new UserPlace("SetupServeProtocolView"));
   }
 
-  private hasPhoneNumber() {
-    const phone = this.phone.getText();
-    return phone.length === 11 && FieldCheck.isPhoneNumber(phone);
-  }
-
-  private requestCode() {
-    this.code.focus();
-    if (!this.checkOnline()) return;
-    if (!this.hasPhoneNumber()) return this.phone.showError();
-    this.codeButton.requestCode("REGISTER", (answer) => {
-      if (answer === "") tellAboutAccount();
-    });
-  }
-
   private onNextTap() {
     if (!this.checkOnline()) return;
     NativeBridge.closeKeyboard();
@@ -97,14 +68,12 @@ export class SetupUserRegisterView extends PhoneView {
 
   private checkAndVerify() {
     UsageStats.trackEvent("注册", "点击", "注册-验证手机号-下一步");
-    const phone = this.phone.getText();
-    const code = this.code.getText();
-    if (!this.hasPhoneNumber()) return this.phone.showError();
-    if (FieldCheck.isBlank(code) || code.length !== 4) return this.code.showError();
+    if (!this.proof.checkPhone() || !this.proof.checkCode()) return;
     if (!this.agreed) return MessageDialog.alert("请勾选同意服务协议");
+    const phone = this.proof.phone.getText();
     MyRPC.getUserRemoteService().checkCode(
       phone,
-      code,
+      this.proof.code.getText(),
       new MyAsyncCallback(() => {
         checkedPhone.put(phone);
         this.goTo(new UserPlace("SetupUserRegisterPasswordView"));

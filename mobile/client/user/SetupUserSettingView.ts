@@ -1,6 +1,7 @@
 import "../resources/kit/form.css";
 import "../resources/kit/list.css";
 import { html, nothing } from "lit-html";
+import * as LoginEvent from "../core/LoginEvent";
 import { logout } from "../core/logout";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -11,7 +12,7 @@ import { choosePhoto } from "../core/ui/choosePhoto";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
-import { avatarPhoto, passwordPhoneNo } from "./account";
+import { avatarPhoto, avatarWish } from "./account";
 
 /** The user's picture, name, number and state, the ways to change them, and the way out. */
 export class SetupUserSettingView extends PhoneView {
@@ -25,6 +26,8 @@ export class SetupUserSettingView extends PhoneView {
   override init() {
     this.backButton.text = "我";
     this.leadBackTo(new UserPlace("SetupRealNameUserView"));
+    // A change that he didn't wait for
+    this.own(LoginEvent.on((loggedIn) => loggedIn && this.update()));
   }
 
   protected override content() {
@@ -44,7 +47,7 @@ export class SetupUserSettingView extends PhoneView {
           ${row("状态", state, () => this.goTo(new UserPlace("SetupRealNameMessageView")))}
         </div>
         <div class="ui-group">
-          ${row("修改密码", nothing, () => this.changePassword())}
+          ${row("修改密码", nothing, () => this.goTo(new UserPlace("SetupModifyPasswordView")))}
           ${row("更换号码", nothing, () => this.goTo(new UserPlace("SetupUserModifyPhoneNoView")))}
         </div>
         <button type="button" class="MButton_del" @click=${() => this.logOut()}>退出登录</button>
@@ -52,15 +55,10 @@ export class SetupUserSettingView extends PhoneView {
   }
 
   private choosePicture() {
-    choosePhoto({ as: "address", width: 1280, height: 960, quality: 70 }, (address, from) => {
+    choosePhoto(avatarWish, (address, from) => {
       avatarPhoto.put({ address, from });
       this.goTo(new UserPlace("SetupUserPicView"));
     });
-  }
-
-  private changePassword() {
-    passwordPhoneNo.put(MySession.user?.phoneNo ?? "");
-    this.goTo(new UserPlace("SetupModifyPasswordView"));
   }
 
   private logOut() {

@@ -1,10 +1,9 @@
 // Registration, login and the account.
 import { randomUUID } from "node:crypto";
-import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
 import { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { addAccount, codesOf, findAccount } from "../../accounts";
+import { addAccount, findAccount } from "../../accounts";
 import { handlers } from "../../area";
 import { findCity } from "../../cities";
 import { people } from "../../people";
@@ -37,12 +36,6 @@ export default handlers(UserRemoteService, {
     if (!phoneNo || !password) throw new WebTransException(null, "注册信息有误，请重新输入！");
     if (findAccount(world, phoneNo)) throw new WebTransException("L-W02", "手机号码已经注册了，请登录");
     return addAccount(world, phoneNo, password, { pwkey: randomUUID() }).user;
-  },
-
-  checkCode({ world }, phoneNo, code) {
-    if (!code || codesOf(world).get(phoneNo ?? "") !== code) {
-      throw new WebTransException(MyTransCode.验证码错误.code, MyTransCode.验证码错误.message);
-    }
   },
 
   getUserCardInfo: (caller, userId) => caller.userNamed(userId).cardInfos ?? [],

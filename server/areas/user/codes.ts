@@ -3,10 +3,15 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { codesOf, findAccount } from "../../accounts";
 import { handlers } from "../../area";
 import { refusedPhoneNo } from "../../people";
+import { checkNewNumber, checkNumberChanges } from "./changes";
 
 export default handlers(TraffRemoteService, {
-  getVerificationCode({ world }, phoneNo, purpose) {
+  getVerificationCode(caller, phoneNo, purpose) {
+    const { world } = caller;
     if (phoneNo === refusedPhoneNo) throw new WebTransException("SMS-05", "短信发送失败，请稍后再试![SMS-05]");
+    if (purpose === "MODIFYOLD" || purpose === "MODIFYNEW") checkNumberChanges(world, caller.account);
+    if (purpose === "MODIFYOLD") caller.userNamed(phoneNo);
+    if (purpose === "MODIFYNEW") checkNewNumber(world, phoneNo);
     const isKnown = findAccount(world, phoneNo) !== undefined;
     if (!phoneNo || (purpose === "REGISTER" && isKnown) || (purpose === "RETRIEVE" && !isKnown)) return "";
     const code = String(Math.floor(Math.random() * 10_000)).padStart(4, "0");

@@ -6,6 +6,8 @@ import { RegisterButton } from "./RegisterButton";
 import * as WhereToFind from "./WhereToFind";
 
 const name = new MTextBox({ title: "昵称", maxLength: 7 });
+const nickname = new MTextBox({ title: "昵称", clearable: true });
+nickname.setText("林小路");
 const plate = new MTextBox({ title: "车牌号码-特", capitals: true });
 plate.setText("A8K356");
 const licence = new MTextBox({ title: "驾驶证号" });
@@ -30,7 +32,7 @@ const kind = new MListBox({
 
 export default {
   "Empty, with a beginning, masked until it is touched": () => [name.element, plate.element, licence.element],
-  "With help, with a button": () => [code.element, sms.element],
+  "With help, with a button, with a cross that empties it": () => [code.element, sms.element, nickname.element],
   "Chosen elsewhere, chosen on a wheel": () => [card.element, kind.element],
   "As one card": () =>
     html`<div class="EditWidgetList">${new MTextBox({ title: "城市" }).element}${new MTextBox({ title: "地区" }).element}</div>`,

@@ -20,6 +20,8 @@ interface Options {
   format?: (text: string) => string;
   /** Shows a question mark, for a picture of where the number is found. */
   onHelp?: () => void;
+  /** Shows a cross that empties the field. */
+  clearable?: boolean;
   /** What stands between the title and the field, and at the end of the row. */
   before?: unknown;
   after?: unknown;
@@ -40,7 +42,7 @@ export class MTextBox {
   private masked: { text: string; value: string } | undefined;
 
   constructor(options: Options) {
-    const { title, type = "text", capitals, onHelp } = options;
+    const { title, type = "text", capitals, clearable, onHelp } = options;
     const { input, hint } = this;
     const [name = "", start] = title.split("-");
     this.title = name;
@@ -67,6 +69,13 @@ export class MTextBox {
           html`
             <button type="button" class="widgetListItem_CLSBDH_wh" aria-label="在哪里找到${name}" @click=${onHelp}>
               <img src=${picture("images/core/help.png")} width="24" height="24" alt="" />
+            </button>`
+        }
+        ${
+          clearable &&
+          html`
+            <button type="button" class="widgetListItem_CLSBDH_wh widgetListItem_clear" aria-label="清空" @click=${() => this.clear()}>
+              <img src=${picture("images/core/clear.png")} width="20" height="20" alt="" />
             </button>`
         }
         ${options.after}`,
@@ -128,6 +137,12 @@ export class MTextBox {
   /** Says that something is wrong with the text, and leads back to it. */
   showError(message = `请输入正确的${this.title}！`) {
     MessageDialog.alert(message, () => this.focus());
+  }
+
+  private clear() {
+    this.setText("");
+    this.input.dispatchEvent(new Event("input", { bubbles: true }));
+    this.focus();
   }
 
   private refreshPlaceholder() {

@@ -139,7 +139,7 @@ export abstract class PhoneView implements SimpleView {
   }
 
   /** Whether there is a network; says so when there is none. */
-  protected checkOnline() {
+  checkOnline() {
     if (!MyPhoneHandlerManager.isOnline) Toast.show("网络不给力", 3000);
     return MyPhoneHandlerManager.isOnline;
   }

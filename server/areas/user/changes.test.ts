@@ -1,0 +1,73 @@
+import { randomUUID } from "node:crypto";
+import type { IncomingMessage } from "node:http";
+import { beforeEach, expect, test, vi } from "vitest";
+import { codesOf, findAccount } from "../../accounts";
+import { Caller } from "../../Caller";
+import changes from "./changes";
+import codes from "./codes";
+
+const { checkCode, modifyPhoneNo, modifyPw, modifyUserName, resetpw, cancelAccount } = changes.methods as Required<
+  typeof changes.methods
+>;
+const { getVerificationCode } = codes.methods as Required<typeof codes.methods>;
+
+const [phoneNo, newPhoneNo, password] = ["13800010002", "13900000009", "E10ADC3949BA59ABBE56E057F20F883E"];
+let world: string;
+
+/** One of the resident's phones. */
+function logIn(session: string) {
+  const caller = new Caller({
+    headers: { cookie: `traffic-world=${world}; traffic-session=${session}` },
+  } as IncomingMessage);
+  const account = findAccount(caller.world, phoneNo);
+  if (account) caller.logIn(account);
+  return caller;
+}
+
+function receiveCode(caller: Caller, to: string, purpose: string) {
+  getVerificationCode(caller, to, purpose);
+  return codesOf(caller.world).get(to) ?? "";
+}
+
+beforeEach(() => {
+  world = randomUUID();
+  vi.spyOn(console, "log").mockImplementation(() => {});
+});
+
+test("a new number needs both numbers proved by the same phone, and another one has to wait", () => {
+  const [phone, other] = [logIn("a"), logIn("b")];
+  const userId = String(phone.user.userId);
+  checkCode(other, phoneNo, receiveCode(other, phoneNo, "MODIFYOLD"));
+  const code = receiveCode(phone, newPhoneNo, "MODIFYNEW");
+  expect(() => modifyPhoneNo(phone, userId, phoneNo, newPhoneNo, code)).toThrow("请先验证原手机号");
+  expect(() => modifyPhoneNo(other, userId, phoneNo, newPhoneNo, "")).toThrow("M-02");
+  expect(() => modifyPhoneNo(other, userId, phoneNo, "13800010003", code)).toThrow("已经注册");
+
+  expect(modifyPhoneNo(other, userId, phoneNo, newPhoneNo, code)).toMatchObject({ phoneNo: newPhoneNo });
+  expect(() => receiveCode(other, newPhoneNo, "MODIFYOLD")).toThrow("超过次数限制");
+  vi.useFakeTimers({ now: Date.now() + 31 * 24 * 60 * 60 * 1000 });
+  expect(receiveCode(other, newPhoneNo, "MODIFYOLD")).toMatch(/^\d{4}$/);
+  vi.useRealTimers();
+});
+
+test("a new password ends all logins, and its code serves once", () => {
+  const [phone, other] = [logIn("a"), logIn("b")];
+  expect(() => modifyPw(phone, phoneNo, "wrong", "NEW")).toThrow("密码有误");
+  modifyPw(phone, phoneNo, password, "NEW");
+  expect([phone.loggedIn, other.loggedIn]).toEqual([undefined, undefined]);
+
+  const again = logIn("c");
+  const code = receiveCode(phone, phoneNo, "RETRIEVE");
+  checkCode(phone, phoneNo, code);
+  resetpw(phone, phoneNo, "NEWER", code);
+  expect(again.loggedIn).toBeUndefined();
+  expect(() => resetpw(phone, phoneNo, "MINE", code)).toThrow("M-02");
+});
+
+test("nobody changes another's account, and a closed one is gone", () => {
+  const phone = logIn("a");
+  expect(() => modifyUserName(phone, "13800010003", "我")).toThrow("M-01");
+  expect(() => cancelAccount(phone, phoneNo, "wrong")).toThrow("密码有误");
+  cancelAccount(phone, phoneNo, password);
+  expect([phone.loggedIn, findAccount(phone.world, phoneNo)]).toEqual([undefined, undefined]);
+});

@@ -1,0 +1,114 @@
+// What residents change about their accounts.
+import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
+import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
+import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { type Account, accountsOf, codesOf, findAccount, loginsOf } from "../../accounts";
+import { handlers } from "../../area";
+import type { Caller } from "../../Caller";
+import { keep, type World } from "../../World";
+
+const day = 24 * 60 * 60 * 1000;
+
+/** When each user has changed his phone number, in milliseconds. */
+const numberChangesOf = keep<Map<number, number[]>>("numberChanges", () => new Map());
+
+/** The phone number that each session has proved to be its user's. */
+const provedNumbersOf = keep<Map<string, string>>("provedNumbers", () => new Map());
+
+/** Fails unless the code is the one that was sent to this number last. */
+function checkCode(world: World, phoneNo: string | null, code: string | null) {
+  if (!code || codesOf(world).get(phoneNo ?? "") !== code) {
+    throw new WebTransException(MyTransCode.验证码错误.code, MyTransCode.验证码错误.message);
+  }
+}
+
+/** Whoever knew only the old password is out, on every phone. */
+function endLogins(world: World, { user }: Account) {
+  const logins = loginsOf(world);
+  for (const [session, userId] of [...logins]) if (userId === user.userId) logins.delete(session);
+}
+
+/** Fails when the user has changed his number too often. */
+export function checkNumberChanges(world: World, { user }: Account) {
+  const times = numberChangesOf(world).get(user.userId ?? 0) ?? [];
+  const countSince = (days: number) => times.filter((time) => time > Date.now() - days * day).length;
+  if (countSince(30) >= 1 || countSince(365) >= 3) {
+    throw new WebTransException("L-W10", "号码更换已经超过次数限制,30天内最多一次,365天内最多3次");
+  }
+}
+
+/** Fails when the number is another resident's, or his own. */
+export function checkNewNumber(world: World, phoneNo: string | null) {
+  if (findAccount(world, phoneNo)) throw new WebTransException("L-W02", "新手机号码已经注册，无法更换！");
+}
+
+/** The caller's account, if this is its password. */
+function accountWith(password: string | null, { account }: Caller) {
+  if (account.password !== password) throw new WebTransException("L-W01", "密码有误，请重新输入！");
+  return account;
+}
+
+export default handlers(UserRemoteService, {
+  checkCode({ world, loggedIn, session }, phoneNo, code) {
+    checkCode(world, phoneNo, code);
+    if (session && phoneNo && loggedIn?.user.phoneNo === phoneNo) provedNumbersOf(world).set(session, phoneNo);
+  },
+
+  modifyUserName(caller, userId, name) {
+    caller.userNamed(userId).userName = name;
+  },
+
+  modifyUserPic(caller, userId, picture) {
+    const user = caller.userNamed(userId);
+    if (picture) user.headPic = picture;
+    return user.headPic;
+  },
+
+  modifyPw(caller, phoneNo, old, password) {
+    caller.userNamed(phoneNo);
+    const account = accountWith(old, caller);
+    if (!password) throw new WebTransException(null, "新密码不可为空!");
+    account.password = password;
+    endLogins(caller.world, account);
+  },
+
+  resetpw({ world }, phoneNo, password, code) {
+    checkCode(world, phoneNo, code);
+    const account = findAccount(world, phoneNo);
+    if (!account) throw new WebTransException(null, "手机号码未注册");
+    if (!password) throw new WebTransException(null, "新密码不可为空!");
+    codesOf(world).delete(phoneNo ?? "");
+    account.password = password;
+    endLogins(world, account);
+    return account.user;
+  },
+
+  modifyPhoneNo(caller, userId, oldPhoneNo, phoneNo, code) {
+    const { world, session = "" } = caller;
+    const user = caller.userNamed(userId);
+    caller.userNamed(oldPhoneNo);
+    if (!phoneNo || provedNumbersOf(world).get(session) !== user.phoneNo) {
+      throw new WebTransException(null, "请先验证原手机号！");
+    }
+    checkNumberChanges(world, caller.account);
+    checkNewNumber(world, phoneNo);
+    checkCode(world, phoneNo, code);
+    for (const used of [phoneNo, oldPhoneNo ?? ""]) codesOf(world).delete(used);
+    provedNumbersOf(world).delete(session);
+    const changes = numberChangesOf(world);
+    changes.set(Number(user.userId), [...(changes.get(Number(user.userId)) ?? []), Date.now()]);
+    user.phoneNo = phoneNo;
+    return user;
+  },
+
+  cancelAccount(caller, userId, password) {
+    caller.userNamed(userId);
+    const account = accountWith(password, caller);
+    endLogins(caller.world, account);
+    const accounts = accountsOf(caller.world);
+    accounts.splice(
+      accounts.findIndex(({ user }) => user.userId === account.user.userId),
+      1,
+    );
+  },
+});

@@ -1,0 +1,195 @@
+import type { Clock, Page } from "@playwright/test";
+import { addressOf, expect, submitLogin, swipe, tapTwice, test } from "../app";
+import { openSample } from "../openSample";
+import { codeFor, logIn, nextCall } from "../server";
+
+// Pages don't slide, so that only one stands there
+test.use({ contextOptions: { reducedMotion: "reduce" } });
+
+const phoneNo = "13800010086";
+
+const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole("textbox", { name });
+const alert = (page: Page) => page.getByRole("alertdialog");
+
+async function expectAlert(page: Page, text: string) {
+  await expect(alert(page)).toContainText(text);
+  await button(page, "确定").tap();
+  await expect(alert(page).getByText(text)).toBeHidden();
+}
+
+async function fillCode(page: Page, clock: Clock, phoneNo: string) {
+  await button(page, "获取验证码").tap();
+  await clock.runFor(3000);
+  await expect.poll(() => codeFor(page, phoneNo)).toMatch(/^\d{4}$/);
+  await field(page, "验证码").fill(await codeFor(page, phoneNo));
+}
+
+test("a nickname is changed, emptied in vain, and kept where the server fails", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupUserSettingView");
+  await button(page, /^昵称/).tap();
+  await expect(field(page, "昵称")).toHaveValue("林小路");
+  await button(page, "清空").tap();
+  await button(page, "保存").tap();
+  await expect(page.getByText("昵称不能为空！")).toBeVisible();
+
+  await field(page, "昵称").fill(" 小路");
+  await nextCall(page, { method: "modifyUserName", reply: { status: 500, text: "" } });
+  await button(page, "保存").tap();
+  await expect(page.getByText("修改昵称失败,请重试")).toBeVisible();
+  await tapTwice(page, button(page, "保存"));
+  await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
+  await expect(button(page, /^昵称/)).toContainText("小路");
+  await page.reload();
+  await expect(button(page, /^昵称/)).toContainText("小路");
+});
+
+for (const [source, again, use] of [
+  ["拍照", "重拍", "使用照片"],
+  ["从手机相册中选择", "取消", "选取"],
+] as const)
+  test(`a picture is cut out of a photo: ${source}`, async ({ page }) => {
+    await logIn(page);
+    await openSample(page, "SetupUserSettingView");
+    await button(page, "头像").tap();
+    await button(page, source).tap();
+    const photo = page.getByAltText("查看照片");
+    await expect(photo).toBeVisible();
+    const first = await photo.getAttribute("src");
+    await button(page, again).tap();
+    await expect(photo).not.toHaveAttribute("src", String(first));
+    await expect(photo).toBeVisible();
+    await expect(page.getByRole("status")).toBeHidden();
+
+    const { x = 0 } = (await photo.boundingBox()) ?? {};
+    await swipe(page, [200, 300], [300, 300]);
+    await expect.poll(async () => (await photo.boundingBox())?.x).toBeGreaterThan(x + 50);
+    await page.waitForTimeout(300); // the browser takes a tap at once after a swipe for its end
+
+    await nextCall(page, { method: "modifyUserPic", reply: { status: 500, text: "" } });
+    await button(page, use).tap();
+    await expect(page.getByText("修改头像失败,请重试")).toBeVisible();
+    await button(page, use).tap();
+    await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
+    const portrait = button(page, "头像").locator("img");
+    await expect(portrait).toHaveAttribute("src", /^data:/);
+    expect(await portrait.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(160);
+    // Done once, the photo is gone
+    await page.goBack();
+    await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
+  });
+
+test("a new password has to be typed right, and ends the login", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupUserSettingView");
+  await button(page, "修改密码").tap();
+  const steps = [
+    ["", "", "", "旧密码不可为空!"],
+    ["123456", "12345", "", "确认密码不可为空!"],
+    ["123456", "12345", "12345", "请输入至少六位密码!"],
+    ["123456", "654321", "654320", "新密码与确认密码必须相同!"],
+    ["123456", "123456", "123456", "新密码不可与旧密码相同!"],
+    ["111111", "654321", "654321", "旧密码输入有误，请重新输入!"],
+  ] as const;
+  for (const [old, wanted, repeated, message] of steps) {
+    await field(page, "原始密码").fill(old);
+    await field(page, "新密码").fill(wanted);
+    await field(page, "确认密码").fill(repeated);
+    await button(page, "保存").tap();
+    await expectAlert(page, message);
+  }
+  await expect(field(page, "原始密码")).toBeFocused();
+  await field(page, "原始密码").fill("123456");
+  await button(page, "保存").tap();
+  await expect(page.getByText("密码修改完成！")).toBeVisible();
+  await button(page, "登录").tap();
+  await submitLogin(page, phoneNo, "654321");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+});
+
+test("who has forgotten his password gets a new one with a code", async ({ page, clock }) => {
+  await page.goto(addressOf("SetupLoginView"));
+  await button(page, "忘记密码").tap();
+  await expect(page).toHaveURL(addressOf("SetupRetrievePasswordView"));
+  await field(page, "手机号码").fill(phoneNo);
+  await fillCode(page, clock, phoneNo);
+  const code = await field(page, "验证码").inputValue();
+  await field(page, "验证码").fill(code === "0000" ? "1111" : "0000");
+  await button(page, "下一步").tap();
+  await expectAlert(page, "验证码输入有误");
+  await field(page, "验证码").fill(code);
+  await nextCall(page, { method: "checkCode", reply: { status: 500, text: "" } });
+  await button(page, "下一步").tap();
+  await expectAlert(page, "你的网络好像有点问题");
+  await button(page, "下一步").tap();
+  await field(page, "新密码").fill("654321");
+  await button(page, "重置密码").tap();
+  await expect(page.getByText("密码修改完成！")).toBeVisible();
+  await page.getByRole("heading", { name: "忘记密码" }).waitFor();
+  await button(page, "登录").tap();
+  await submitLogin(page, phoneNo, "654321");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+});
+
+test("an account moves to a new number, once the old and the new one are proved", async ({ page, clock }) => {
+  const newPhoneNo = "13900000009";
+  await logIn(page);
+  await openSample(page, "SetupUserSettingView");
+  await button(page, "更换号码").tap();
+  await fillCode(page, clock, phoneNo);
+  await button(page, "下一步").tap();
+  await field(page, "手机号码").fill(phoneNo);
+  await field(page, "验证码").fill("1");
+  await button(page, "提交").tap();
+  await expectAlert(page, "输入的新号码与旧号码一样，请重新输入！");
+
+  await field(page, "手机号码").fill("13800010003");
+  await button(page, "获取验证码").tap();
+  await clock.runFor(3000);
+  await expectAlert(page, "新手机号码已经注册，无法更换！");
+
+  await field(page, "手机号码").fill(newPhoneNo);
+  await nextCall(page, { method: "modifyPhoneNo", refusal: { code: "L-W12" } });
+  await field(page, "验证码").fill("1234");
+  await button(page, "提交").tap();
+  await expectAlert(page, "系统繁忙，请稍后再试！");
+  await clock.runFor(60_000);
+  await fillCode(page, clock, newPhoneNo);
+  await button(page, "提交").tap();
+  await expect(page.getByText("更换成功，最新账户信息如下")).toBeVisible();
+  await expect(page.getByText(newPhoneNo)).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
+  await expect(page.getByText(newPhoneNo)).toBeVisible();
+
+  await button(page, "更换号码").tap();
+  await button(page, "获取验证码").tap();
+  await clock.runFor(3000);
+  await expectAlert(page, "号码更换已经超过次数限制");
+  await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
+});
+
+test("an account is closed with its password, also when the logout fails", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupCancelAccountView");
+  const cancel = async () => {
+    await button(page, "注销").tap();
+    await expectAlert(page, "确认要注销吗？");
+  };
+  await button(page, "注销").tap();
+  await expectAlert(page, "请填写密码");
+  await field(page, "账户密码").fill("1");
+  await cancel();
+  await expectAlert(page, "密码错误，请重试。");
+  await field(page, "账户密码").fill("123456");
+  await nextCall(page, { method: "cancelAccount", refusal: { code: "L-W09" } });
+  await cancel();
+  await expectAlert(page, "您有未处理完的交易业务，无法注销！");
+  await nextCall(page, { method: "unLogin", reply: { status: 500, text: "" } });
+  await cancel();
+  await expectAlert(page, "账户注销成功！");
+  await expect(page).toHaveURL(addressOf("SetupPreLoginView"));
+  await button(page, "登录").tap();
+  await expect(field(page, "手机号码")).toHaveValue("");
+});
