@@ -37,24 +37,20 @@ test("a drive comes in parts, the last one after the logout, and stands whole on
   const key = `MyRoadLine_${userId}_20270101`;
   const lineId = `${userId}_20270101_0001`;
   expect(await phone.call(RoadRemoteService, "getRoadLineNum", key)).toBe(0);
-  await phone.call(
-    RoadRemoteService,
-    "uploadMyRoadLine",
-    part(lineId, [1, 2], { startStreet: "书院路", distance: "120" }),
-  );
+  const send = (seconds: number[], values: Partial<MyRoadLineInfo>) =>
+    phone.call(RoadRemoteService, "uploadMyRoadLine", part(lineId, seconds, values));
+  await send([1, 2], { startStreet: "书院路", distance: "120", lastModified: new Date(2000) });
   await phone.call(UserRemoteService, "unLogin");
-  await phone.call(
-    RoadRemoteService,
-    "uploadMyRoadLine",
-    part(lineId, [2, 3], { endStreet: "滨江东路", distance: "300" }),
-  );
+  await send([4, 5], { endStreet: "滨江东路", distance: "300", lastModified: new Date(5000) });
+  // Overtaken by the last one
+  await send([2, 3, 4], { distance: "240", lastModified: new Date(4000) });
   expect(await phone.call(RoadRemoteService, "getRoadLineNum", key)).toBe(1);
 
   await phone.call(UserRemoteService, "login", "13800010086", password, null);
   const drives = (await phone.call(RoadRemoteService, "getMyAllRoadLineInfo", String(userId))) as MyRoadLineInfo[];
   expect(drives).toHaveLength(1);
   expect(drives[0]).toMatchObject({ startStreet: "书院路", endStreet: "滨江东路", distance: "300" });
-  expect(drives[0]?.linePoints?.map(({ latitude }) => latitude)).toEqual([1, 2, 3]);
+  expect(drives[0]?.linePoints?.map(({ latitude }) => latitude)).toEqual([1, 2, 3, 4, 5]);
   expect(drives[0]?.attachedEvents).toHaveLength(1);
 });
 

@@ -30,10 +30,11 @@ function add({ world, session, loggedIn }: Caller, kind: keyof typeof kinds, par
   if (!part?.lineId || !isHis) throw new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
   const drives = kinds[kind](world);
   const before = drives.get(part.lineId);
-  const news = Object.entries(part).filter(([, value]) => value !== null);
+  // Two parts can overtake each other
+  const parts = [before, part].sort((a, b) => Number(a?.lastModified) - Number(b?.lastModified));
+  const known = parts.flatMap((each) => Object.entries(each ?? {}).filter(([, value]) => value !== null));
   const drive = MyRoadLineInfo.of({
-    ...before,
-    ...Object.fromEntries(news),
+    ...Object.fromEntries(known),
     packedPoints: join(before?.packedPoints, part.packedPoints),
     packedEvents: join(before?.packedEvents, part.packedEvents),
     linePoints: null,
@@ -44,9 +45,10 @@ function add({ world, session, loggedIn }: Caller, kind: keyof typeof kinds, par
   numbersOf(world).set(key, Math.max(numbersOf(world).get(key) ?? 0, Number(number)));
 }
 
+/** Each element begins with its time. */
 function join(...packed: (string | null | undefined)[]) {
   const elements = new Set(packed.flatMap((text) => text?.split("#") ?? []));
-  return elements.size ? [...elements].join("#") : null;
+  return elements.size ? [...elements].sort().join("#") : null;
 }
 
 /** The newest first, with their points and events. */
