@@ -13,6 +13,8 @@ let defaultPlace: SimplePlace;
 let depth = 0;
 /** Stands for the present entry. A step back to an entry brings its number again. */
 export let entry = 0;
+/** The addresses of the entries up to the present one, as far as they were seen since the start. */
+const trail: string[] = [];
 /** The place that the history itself brings, and which therefore adds no entry. */
 let arriving: SimplePlace | undefined;
 /** The step back that is on its way. */
@@ -44,6 +46,18 @@ export function back(): Promise<void> {
     replace(homeOrPreLogin());
     return Promise.resolve();
   }
+  return step(1);
+}
+
+/** Back to the place where the user last saw it, past all that came after it; forward where he didn't. */
+export function backTo(place: SimplePlace) {
+  if (isSilent() || stepping) return;
+  const seen = trail.lastIndexOf(tokenOf(place), depth - 1);
+  if (depth > 0 && seen >= 0) step(depth - seen);
+  else MyFactoryImpl.goTo(place);
+}
+
+function step(entries: number): Promise<void> {
   stepping = new Promise((resolve) => {
     const arrive = () => {
       stepping = undefined;
@@ -51,7 +65,7 @@ export function back(): Promise<void> {
     };
     addEventListener("popstate", arrive, { once: true });
   });
-  history.back();
+  history.go(-entries);
   return stepping;
 }
 
@@ -87,5 +101,7 @@ function record(place: SimplePlace) {
 
 function write(how: "pushState" | "replaceState", place: SimplePlace) {
   const token = tokenOf(place);
+  trail.length = depth;
+  trail[depth] = token;
   history[how]({ depth, entry }, "", token ? `#${token}` : location.pathname + location.search);
 }

@@ -33,13 +33,16 @@ export function loading() {
   if (!isScreenGone()) show(panel, { ground: "", wholly: false });
 }
 
-/** A small box with a spinner. It keeps taps away at once, but shows only when the answer takes its time. */
-export function progress(message: Message) {
+/**
+ * A small box with a spinner. It keeps taps away at once, but shows only when the answer takes its time. The back key closes
+ * it, unless a second tap would then do the same again, such as order a payment: that box is `held`.
+ */
+export function progress(message: Message, { held = false } = {}) {
   const box = html`
     <div class="minimessagedialog_infoPanel" role="status">
       <div class="ui-progress"><i class="load2"></i><span>${message}</span></div>
     </div>`;
-  if (!isScreenGone()) show(box, { ground: "Shadow Shadow_late" });
+  if (!isScreenGone()) show(box, { ground: "Shadow Shadow_late", held });
 }
 
 /** `onClose` comes after the button's own step, and also when the box goes without an answer: by the back key, say. */
@@ -137,10 +140,10 @@ function ask(message: Message, buttons: Button[], onClose?: () => void, ms?: num
 }
 
 /** The dark ground stays while one box follows another. */
-function show(box: TemplateResult, { ground = "Shadow", wholly = true } = {}) {
+function show(box: TemplateResult, { ground = "Shadow", wholly = true, held = false } = {}) {
   hide();
   root ??= document.createElement("div");
   render(html`${ground ? html`<div class=${ground}></div>` : nothing}${box}`, root);
   if (!root.isConnected) document.body.append(root);
-  release = coverPage(hide, { wholly });
+  release = coverPage(hide, { wholly, held });
 }

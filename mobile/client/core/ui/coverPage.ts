@@ -2,15 +2,18 @@ import { restTaps } from "../../../../platform/kit/restTaps";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 
 /**
- * Opens the way for a pop-up over the page: the back key closes it, and so does the lock before it comes. The page is out
- * of reach meanwhile, unless a part of it stays in sight for use. Answers how to give the page back.
+ * Opens the way for a pop-up over the page: the back key closes it unless it is held, and so does the lock before it comes.
+ * The page is out of reach meanwhile, unless a part of it stays in sight for use. Answers how to give the page back.
  */
-export function coverPage(close: () => void, { wholly = true } = {}) {
+export function coverPage(close: () => void, { wholly = true, held = false } = {}) {
   restTaps();
   const opener = document.activeElement;
   const page = document.querySelector("main");
   if (page) page.inert = wholly;
-  const releases = [MyPhoneHandlerManager.addOnceBackHandler(close), MyPhoneHandlerManager.addResumeHandler(close)];
+  const releases = [
+    held ? MyPhoneHandlerManager.addBackHandler(() => {}) : MyPhoneHandlerManager.addOnceBackHandler(close),
+    MyPhoneHandlerManager.addResumeHandler(close),
+  ];
   return () => {
     for (const release of releases) release();
     if (page) page.inert = false;
