@@ -29,7 +29,8 @@ export function settlePeople(world: World) {
       ),
     });
     if (!licence) continue;
-    const { jszh: sfzmhm, dabh, age, points: ljjf, phoneNo: dh = phoneNo } = licence;
-    licencesOf(world).push(createLicence(age, { sfzmhm, dabh, ljjf, xm: name, dh }));
+    const { jszh: sfzmhm, dabh, age, points: ljjf, phoneNo: dh = phoneNo, address } = licence;
+    const zsxxdz = `${city.name}${address}`;
+    licencesOf(world).push(createLicence(age, { sfzmhm, dabh, ljjf, xm: name, dh, lxfs: dh, zsxxdz }));
   }
 }

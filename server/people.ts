@@ -4,8 +4,21 @@ export interface Person {
   name: string;
   phoneNo: string;
   status?: number;
-  /** Number and archive number, days since the first issue, this year's points, and another phone number than his own. */
-  licence?: { jszh: string; dabh: string; age: number; points: number; phoneNo?: string };
+  licence?: {
+    /** Number and archive number. */
+    jszh: string;
+    dabh: string;
+    /** Days since the first issue. */
+    age: number;
+    /** This year's. */
+    points: number;
+    /** Where he lives. */
+    address: string;
+    /** Where it isn't his own. */
+    phoneNo?: string;
+    /** The cards that he has shown at a terminal. */
+    provedCards?: string[];
+  };
   /** The saved vehicles; the first is the current one, unless there is none. */
   vehicles?: string[];
   noCurrentVehicle?: true;
@@ -34,7 +47,7 @@ export const people: Person[] = [
     name: "林小路",
     phoneNo: "13800010086",
     status: UserStatus.实名,
-    licence: { jszh: licences.林小路, dabh: "900100123456", age: 2104, points: 3 },
+    licence: { jszh: licences.林小路, dabh: "900100123456", age: 2104, points: 3, address: "云桥区云桥路286号" },
     vehicles: ["特A8K356", "特A5R721"],
     cards: [
       { bankName: "云桥银行", cardNo: "6200000000000005", holder: licences.林小路 },
@@ -60,20 +73,20 @@ export const people: Person[] = [
   {
     name: "许念",
     phoneNo: "13800010004",
-    licence: { jszh: licences.许念, dabh: "900100654321", age: 40, points: 0 },
+    licence: { jszh: licences.许念, dabh: "900100654321", age: 40, points: 0, address: "灯市街110号" },
   },
   {
     name: "何大勇",
     phoneNo: "13800010005",
     status: UserStatus.未激活,
-    licence: { jszh: licences.何大勇, dabh: "900100777888", age: 3635, points: 9 },
+    licence: { jszh: licences.何大勇, dabh: "900100777888", age: 3635, points: 9, address: "芦岸东路830号" },
     vehicles: ["特A9C535"],
   },
   // Whose name was never verified pays for a car only with a licence that is tied to him. This one's has run out
   {
     name: "沈禾",
     phoneNo: "13800010006",
-    licence: { jszh: licences.沈禾, dabh: "900100318806", age: 5850, points: 0 },
+    licence: { jszh: licences.沈禾, dabh: "900100318806", age: 5850, points: 0, address: "会堂街230号" },
     vehicles: ["特A2H619"],
     cards: [{ bankName: "云桥银行", cardNo: "6200000000000021", holder: licences.沈禾 }],
   },
@@ -81,15 +94,30 @@ export const people: Person[] = [
   {
     name: "罗帆",
     phoneNo: "13800010007",
-    licence: { jszh: licences.罗帆, dabh: "900100318807", age: 1210, points: 0, phoneNo: "13800010017" },
+    licence: {
+      jszh: licences.罗帆,
+      dabh: "900100318807",
+      age: 1210,
+      points: 0,
+      address: "藕香街500号",
+      phoneNo: "13800010017",
+    },
     vehicles: ["特A4F037"],
-    cards: [{ bankName: "云桥银行", cardNo: "6200000000000039", holder: null }],
+    cards: [{ bankName: "云桥银行", cardNo: "6200000000000039", holder: licences.罗帆 }],
   },
   // By the card
   {
     name: "杜清",
     phoneNo: "13800010008",
-    licence: { jszh: licences.杜清, dabh: "900100318808", age: 4100, points: 0, phoneNo: "13800010018" },
+    licence: {
+      jszh: licences.杜清,
+      dabh: "900100318808",
+      age: 4100,
+      points: 0,
+      address: "货场路221号",
+      phoneNo: "13800010018",
+      provedCards: ["6200000000000047"],
+    },
     vehicles: ["特A5R721"],
     cards: [{ bankName: "云桥银行", cardNo: "6200000000000047", holder: licences.杜清 }],
   },
@@ -97,9 +125,16 @@ export const people: Person[] = [
   {
     name: "高敏",
     phoneNo: "13800010010",
-    licence: { jszh: licences.高敏, dabh: "900100318810", age: 800, points: 0, phoneNo: "13800010020" },
+    licence: {
+      jszh: licences.高敏,
+      dabh: "900100318810",
+      age: 800,
+      points: 0,
+      address: "东岭路1280号",
+      phoneNo: "13800010020",
+    },
     vehicles: ["特A5R721"],
-    cards: [{ bankName: "霁江银行", cardNo: "6205500000000000053", holder: null }],
+    cards: [{ bankName: "霁江银行", cardNo: "6205500000000000053", holder: licences.高敏 }],
   },
 ];
 

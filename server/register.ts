@@ -1,7 +1,10 @@
 // The registers of vehicles and drivers.
+import type { JszRequest } from "../mobile/shared/model/JszRequest";
 import { JszResponse } from "../mobile/shared/model/JszResponse";
 import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
+import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { edition } from "../settings.json";
+import { accountsOf } from "./accounts";
 import { toDayText } from "./cityTime";
 import { vehicles } from "./people";
 import { keep, nextId, type World } from "./World";
@@ -42,6 +45,23 @@ export function createLicence(age: number, values: Partial<JszResponse>) {
     ...values,
   });
 }
+
+/** Whoever knows both numbers may see the licence. One that nobody knows is a new driver's. */
+export function findLicence(world: World, { jszh, dabh }: JszRequest) {
+  let licence = licencesOf(world).find(({ sfzmhm }) => sfzmhm === jszh);
+  if (!licence && /^\d{17}[\dX]\d{12}$/.test(`${jszh}${dabh}`)) {
+    licence = createLicence(500, { sfzmhm: jszh, dabh });
+    licencesOf(world).push(licence);
+  }
+  if (licence?.dabh !== dabh) throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
+  return licence;
+}
+
+/** Whether the holder of a driving licence has opened this bank card. */
+export const isCardOf = (world: World, card: string | null, jszh: string | null) =>
+  accountsOf(world).some(({ user }) =>
+    user.cardInfos?.some(({ cardNo, holderJszh }) => cardNo === card && holderJszh !== null && holderJszh === jszh),
+  );
 
 /** A vehicle that was registered so many days ago and is to be inspected in so many more. */
 export const createVehicle = (

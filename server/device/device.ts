@@ -9,7 +9,6 @@ import { keys } from "./panels/keys";
 import { nativePart } from "./panels/nativePart";
 import { news } from "./panels/news";
 import { nextCall } from "./panels/nextCall";
-import { payments } from "./panels/payments";
 import { phone } from "./panels/phone";
 import { position } from "./panels/position";
 import { remoteCall } from "./panels/remoteCall";
@@ -23,7 +22,7 @@ type Panel = (standIn: StandIn) => TemplateResult;
 const areaPanels = import.meta.glob<Panel>("../areas/*/panels/*.ts", { eager: true, import: "default" });
 
 const panels: Panel[] = [
-  ...[keys, phone, payments, position, camera, shared, nativePart, news],
+  ...[keys, phone, position, camera, shared, nativePart, news],
   ...Object.values(areaPanels),
   ...[nextCall, remoteCall, calls],
 ];

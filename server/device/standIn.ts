@@ -99,9 +99,13 @@ const phone = {
   },
   comeBack: () => setAway(false),
 
-  /** Ends the payment control with its word for the outcome. */
-  endPayment(transaction: string, result: string) {
+  /** Ends the payment control with its word for the outcome. The bank hears of it even when the app has no network. */
+  async endPayment(transaction: string, result: string) {
     phone.payments = phone.payments.filter((waiting) => waiting !== transaction);
+    await tellBank("/device/endPayment", {
+      method: "POST",
+      body: JSON.stringify({ no: transaction, word: result }),
+    }).catch(console.warn);
     globalThis.firePayCallbackEvent?.(result);
     desk?.update();
   },
@@ -258,6 +262,8 @@ function tone() {
   const format = bytes(1, 2) + bytes(1, 2) + bytes(rate, 4) + bytes(rate, 4) + bytes(1, 2) + bytes(8, 2);
   return btoa(`RIFF${bytes(36 + rate, 4)}WAVEfmt ${bytes(16, 4)}${format}data${bytes(rate, 4)}${wave}`);
 }
+
+const tellBank = window.fetch.bind(window);
 
 /** Without a network, files still load, but calls to the server go nowhere. */
 function cutNetwork() {

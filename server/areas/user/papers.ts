@@ -7,11 +7,10 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { handlers } from "../../area";
 import { fromTimeText } from "../../cityTime";
 import {
-  createLicence,
   createVehicle,
   detailsOf,
+  findLicence,
   findVehicle,
-  licencesOf,
   type Vehicle as Registered,
   vehiclesOf,
 } from "../../register";
@@ -57,14 +56,5 @@ export default handlers(TraffRemoteService, {
     return Vehicle.of({ vehicleId, yxqz: fromTimeText(vehicle.yxqz) });
   },
 
-  /** A licence that nobody knows is a new driver's. */
-  queryJsz({ world }, { jszh, dabh }) {
-    let licence = licencesOf(world).find(({ sfzmhm }) => sfzmhm === jszh);
-    if (!licence && /^\d{17}[\dX]\d{12}$/.test(`${jszh}${dabh}`)) {
-      licence = createLicence(500, { sfzmhm: jszh, dabh });
-      licencesOf(world).push(licence);
-    }
-    if (licence?.dabh !== dabh) throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
-    return licence;
-  },
+  queryJsz: ({ world }, request) => findLicence(world, request),
 });

@@ -12,5 +12,8 @@ export const showVehicleCode = () =>
 export const showArchiveNumber = () =>
   show("images/core/dabh.png", "档案编号印在驾驶证副页上，位于姓名的下方，共十二位");
 
+/** The number of a decision on a violation. */
+export const showDecisionNumber = () => show("images/traff/jdsbh.png", "编号印在决定书右上方，共十五或十六位");
+
 const show = (name: PictureName, text: string) =>
   MPopinDialog.show(text, html`<div class="ui-pad"><img class="wh100p" src=${picture(name)} alt=${text} /></div>`);

@@ -1,0 +1,87 @@
+import "../resources/kit/list.css";
+import { html, nothing } from "lit-html";
+import type { SimplePlace } from "../../../sdk/SimplePlace";
+import type { UCardInfo } from "../../shared/model/UCardInfo";
+import { MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import type { Slot } from "../core/MyFactoryImpl";
+import * as MySession from "../core/MySession";
+import { UserPlace } from "../core/places";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import type { PhoneView } from "../core/ui/PhoneView";
+import * as FieldCheck from "../core/util/FieldCheck";
+import type { CardChoice } from "./CardChoice";
+
+interface Options {
+  /** What the picker has brought, and where it is. */
+  choice: Slot<CardChoice>;
+  picker: SimplePlace;
+  /** Which of the user's cards may pay; all if left out. */
+  isUsable?: (card: UCardInfo) => boolean;
+}
+
+/** The bank card that a form pays with: one of the user's own account, whatever was picked before. */
+export class PayingCard {
+  private readonly screen: PhoneView;
+  private readonly options: Options;
+  /** Those that may pay; none as long as the account has come without its cards. */
+  private cards: readonly UCardInfo[] | undefined;
+
+  /** Make it in `init()`. */
+  constructor(screen: PhoneView, options: Options) {
+    this.screen = screen;
+    this.options = options;
+    MySession.needUserList("cardInfos", new MyAsyncCallbackWithoutMessage((cards) => this.take(cards)));
+  }
+
+  private take(cards: readonly UCardInfo[]) {
+    this.cards = cards.filter(this.options.isUsable ?? (() => true));
+    this.screen.update();
+  }
+
+  private get card() {
+    const chosen = this.options.choice.get()?.cardNo;
+    return this.cards?.find(({ cardNo }) => cardNo === chosen) ?? this.cards?.[0];
+  }
+
+  get isMissing() {
+    return this.cards !== undefined && !this.card;
+  }
+
+  /** Goes on with the card's number, or tells the user that he has none. */
+  use(step: (cardNo: string) => void) {
+    this.know(() => {
+      const cardNo = this.card?.cardNo?.replace(/\s/g, "");
+      if (cardNo) step(cardNo);
+      else MessageDialog.alert("请添加银行卡");
+    });
+  }
+
+  private know(step: () => void) {
+    if (this.cards) return step();
+    MessageDialog.progress("处理中...", { held: true });
+    const take = (cards: readonly UCardInfo[]) => {
+      this.take(cards);
+      step();
+    };
+    MySession.needUserList("cardInfos", new MyAsyncCallback(take));
+  }
+
+  /** The form's row: a tap leads to the other cards, or to the form for the first one. */
+  get row() {
+    const { card } = this;
+    const value = card
+      ? html`${card.bankName}${card.bankNote}<b>${FieldCheck.maskMiddle(card.cardNo, 6, 4)}</b>`
+      : html`<b>${this.isMissing ? "添加银行卡" : nothing}</b>`;
+    return html`
+      <button type="button" class="ui-row" @click=${() => this.know(() => this.choose())}>
+        银行卡<span class="ui-row_value">${value}</span><i class="icon_arrow"></i>
+      </button>`;
+  }
+
+  private choose() {
+    const { card, cards = [] } = this;
+    if (!card) return this.screen.goTo(new UserPlace("SetupAddCardView"));
+    this.options.choice.put({ cards, cardNo: card.cardNo });
+    this.screen.goTo(this.options.picker);
+  }
+}

@@ -1,0 +1,43 @@
+import { OrderStatus } from "../../shared/model/OrderStatus";
+import type { MobilePayResultResponse } from "../../shared/model/pay/MobilePayResultResponse";
+import { isBlank } from "../core/util/FieldCheck";
+
+interface Outcome {
+  state: "done" | "wait" | "fail";
+  text: string;
+}
+
+const { STATUS_INITIAL, STATUS_SUCCEED, REVERSAL_NEED } = OrderStatus;
+
+/** While nobody can say what has become of a payment. */
+export const asking: Outcome = { state: "wait", text: "支付结果查询中..." };
+
+/** What the user reads of a payment: by the server's word, and by the phone's where the server has heard of none. */
+export function outcomeOf({ orderStatus, resultText }: MobilePayResultResponse, control: string): Outcome {
+  const status = OrderStatus.getByCode(orderStatus);
+  if (!status) return asking;
+  if (status === STATUS_INITIAL) return unpaid(control.toLowerCase());
+  if (status === REVERSAL_NEED) {
+    const reason = isBlank(resultText) ? status.text : resultText;
+    return {
+      state: "fail",
+      text: `${reason}(抱歉！您的交易失败，本次交易失败的费用将在当天内返还到当前银行账户，请留意查看！)`,
+    };
+  }
+  return { state: status === STATUS_SUCCEED ? "done" : "fail", text: status.text };
+}
+
+function unpaid(control: string): Outcome {
+  if (control === "success")
+    return {
+      state: "wait",
+      text: "该笔交易状态确认中，请勿重复缴纳。请20分钟后查询结果。如办理成功系统将自动进行处理。如办理失败，支付款当天自动返回银行卡。",
+    };
+  return { state: "fail", text: control === "cancel" ? "您取消了交易，交易取消成功!" : "您未进行银联支付!" };
+}
+
+/** The first sentence is the heading; what stands in brackets never is. */
+export function splitHeading(text: string) {
+  const [, heading = "", rest = ""] = /^([^。！!(]*[。！!]?)(.*)$/s.exec(text) ?? [];
+  return { heading, rest };
+}

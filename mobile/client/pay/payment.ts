@@ -1,0 +1,85 @@
+// How money reaches the police: a screen says what is to be paid, the server opens an order, and a result screen has the
+// phone pay it.
+import type { SimplePlace } from "../../../sdk/SimplePlace";
+import { isScreenGone } from "../../../sdk/screenBound";
+import type { JszResponse } from "../../shared/model/JszResponse";
+import { PayType } from "../../shared/model/PayType";
+import type { MobilePayRequest } from "../../shared/model/pay/MobilePayRequest";
+import type { MobilePayResponse } from "../../shared/model/pay/MobilePayResponse";
+import { MyAsyncCallback, MyAsyncCallbackEverywhere, reportFailure } from "../core/MyAsyncCallback";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
+import * as MyRPC from "../core/MyRPC";
+import * as NativeBridge from "../core/NativeBridge";
+import { PayPlace } from "../core/places";
+import * as MessageDialog from "../core/ui/MessageDialog";
+
+/** What is to be paid, as the server reads it and as the user does. */
+export interface PayConfirmRequest {
+  rows: [label: string, value: string][];
+  request: MobilePayRequest;
+}
+
+/** An order, and what has become of it on this phone. */
+interface Payment {
+  confirm: PayConfirmRequest;
+  response: MobilePayResponse;
+  /** The word of the phone's payment control, once that has been started. */
+  control?: Promise<string>;
+}
+
+/** What the confirm screens ask about, and what the test form was filled with. */
+export const toConfirm = MyFactoryImpl.slot<PayConfirmRequest>(PayPlace.KEY, "SetupPayConfirmView");
+
+/** The order that the result screens are about. */
+export const ordered = MyFactoryImpl.slot<Payment>(PayPlace.KEY, "SetupPaySucceedView");
+
+/** The driving licence that a fine is paid with, where the user was asked for one. */
+export const payingLicence = MyFactoryImpl.slot<JszResponse>(PayPlace.KEY, "SetupTraffPayConfirmView");
+
+/**
+ * Opens an order and leads to the result screen, which starts the payment. What costs nothing is settled at once. The box
+ * stands until then: who could tap again would order twice.
+ */
+export function pay(confirm: PayConfirmRequest, resultPlace: SimplePlace) {
+  const { request } = confirm;
+  const isFree = request.amount === 0;
+  const showBox = () => MessageDialog.progress(isFree ? "交易办理中..." : "手机支付订单请求中...", { held: true });
+  const leadTo = (place: SimplePlace, response: MobilePayResponse) => {
+    ordered.put({ confirm, response });
+    MyFactoryImpl.goTo(place);
+  };
+  const service = MyRPC.getMobilePayRemoteService();
+  if (isFree) request.paytype = PayType.手机_全国零元支付.code;
+  showBox();
+  service.doPay(
+    request,
+    new MyAsyncCallback((response) => {
+      // Whoever has left before it could be paid must not find it in the place of another order
+      if (isScreenGone()) return;
+      if (!response) return reportFailure(response);
+      if (!isFree) return leadTo(resultPlace, response);
+      showBox();
+      const settled = () =>
+        isScreenGone()
+          ? MessageDialog.alert("交易办理成功")
+          : leadTo(new PayPlace("SetupTraffPaySucceedView"), response);
+      service.withoutPayAnddoBusiness(request, response, new MyAsyncCallbackEverywhere(settled));
+    }),
+  );
+}
+
+/** Has the phone pay the order, once and never again, and answers with the word of its payment control. */
+export function payOnPhone(payment: Payment) {
+  payment.control ??= new Promise((resolve) => {
+    const end = (word: string) => {
+      stopListening();
+      resolve(word);
+    };
+    const stopListening = NativeBridge.addPayCallback(end);
+    if (!NativeBridge.doUpPay(payment.response.payToken ?? "")) end("");
+  });
+  return payment.control;
+}
+
+/** The app's version, as the server notes it with a payment. */
+export const clientVersion = () => `${NativeBridge.getVersionName()}~${NativeBridge.getVersionCode()}`;

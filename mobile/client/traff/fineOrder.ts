@@ -1,0 +1,131 @@
+// How a violation's fine is ordered.
+
+import type { JszResponse } from "../../shared/model/JszResponse";
+import { PaymentMsgType } from "../../shared/model/PaymentMsgType";
+import { MobilePayRequest } from "../../shared/model/pay/MobilePayRequest";
+import type { TraffRecord } from "../../shared/model/TraffRecord";
+import { WflxEnum } from "../../shared/model/WflxEnum";
+import * as SharedUtil from "../../shared/SharedUtil";
+import * as MobileConstants from "../core/MobileConstants";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { PayPlace } from "../core/places";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import * as FieldCheck from "../core/util/FieldCheck";
+import { clientVersion, type PayConfirmRequest, pay, payingLicence } from "../pay/payment";
+import { forgetHomeSummary } from "./handledViolation";
+import { saveJszSummary } from "./licenceSummary";
+
+export interface FineOrder {
+  violation: TraffRecord;
+  /** The name of a `BusinessPicType`. */
+  businessName: string;
+  cardNo: string;
+  /** Type of the vehicle as the server knows it. */
+  cllx: string;
+  /** The number that the result names. */
+  jszh?: string | null | undefined;
+  /** The licence that takes the points of what only a camera has seen; a decision has given them already. */
+  taker?: JszResponse;
+}
+
+/** The box of everything that leads to an order. Nobody can tap again while it stands. */
+export const showWorking = () => MessageDialog.progress("处理中...", { held: true });
+
+const toFen = (text: string | null) => (/^\s*\d{1,9}\s*$/.test(text ?? "") ? Number(text) : Number.NaN);
+
+/** Fine and late fee in fen; not a number without a readable fine. */
+export const amountOf = ({ fkje, znj }: TraffRecord) => toFen(fkje) + (FieldCheck.isBlank(znj) ? 0 : toFen(znj));
+
+/** Whether only a camera has seen it, so that somebody still has to take it on his licence. */
+export const isOfCamera = ({ wflx }: TraffRecord) =>
+  wflx === WflxEnum.非现场违法事实.code || wflx === WflxEnum.非现场违法事实_罚金为零.code;
+
+type Params = [name: string, value: string | number];
+
+/** The server knows the fields by the same names, with a capital. */
+const fields = <R, Name extends keyof R & string>(record: R, ...names: Name[]) =>
+  names.map(
+    (name): Params => [name.replace(/^./, (first) => first.toUpperCase()), (record[name] as string | null) ?? ""],
+  );
+
+/** What the server wants to know for the fine of a decision. */
+export const decisionParams = ({ violation, cllx, cardNo }: FineOrder): Map<string, string | number> =>
+  new Map([
+    ["Cllx", cllx],
+    ["Amount", amountOf(violation)],
+    ...fields(violation, "hphm", "hpzl", "jdsbh", "dsr", "zjhm", "fkje", "znj", "fxjg", "cljg", "cljgmc", "clsj"),
+    ...fields(violation, "wfxw", "wfxwmc", "wfsj", "wfdz", "wfjfs", "zqmj"),
+    ["Cardno", cardNo],
+    ["ClientVersion", clientVersion()],
+  ]);
+
+/** And for what a camera has seen: also who takes it on his licence. */
+export const cameraParams = ({ violation, cllx, cardNo, taker }: FineOrder): Map<string, string | number> =>
+  new Map([
+    ["Amount", amountOf(violation)],
+    ...fields(violation, "hphm", "hpzl"),
+    ["Cllx", cllx],
+    ...fields(violation, "xh", "jdsbh", "fxjg", "cljg", "cljgmc", "wfxw", "wfjfs", "wfxwmc", "wfsj", "wfdz"),
+    ["IsVehicle", ""],
+    ...fields(violation, "zqmj"),
+    ["Cardno", cardNo],
+    ...fields(violation, "custom"),
+    ...(taker ? takerParams(taker) : []),
+    ["ClientVersion", clientVersion()],
+  ]);
+
+const takerParams = (taker: JszResponse): Params[] => [
+  ["Jszh", taker.sfzmhm ?? ""],
+  ...fields(taker, "dabh", "fzjg", "zjcx"),
+  ["Dsr", taker.xm ?? ""],
+  ...fields(taker, "zsxzqh", "zsxxdz", "dh", "lxfs"),
+  ["UserName", (MySession.user ?? { userName: taker.xm }).userName ?? ""],
+  ["UJszh", taker.sfzmhm ?? ""],
+  ["UDabh", taker.dabh ?? ""],
+];
+
+function toConfirm({ violation, jszh }: FineOrder, request: MobilePayRequest): PayConfirmRequest {
+  const rows: PayConfirmRequest["rows"] = [["车牌号码", violation.hphm ?? ""]];
+  if (jszh) rows.push(["驾驶证号", FieldCheck.maskMiddle(jszh, 5, 5)]);
+  rows.push(["扣分分值", `${violation.wfjfs ?? ""}分`]);
+  rows.push(["罚款金额", `${SharedUtil.formatFenAsWholeYuan(request.amount ?? 0)}元`]);
+  return { rows, request };
+}
+
+/** Asks the server how the fine is paid, and opens the order. */
+export function orderFine(order: FineOrder) {
+  const { violation, businessName, taker } = order;
+  const amount = amountOf(violation);
+  // An order of nothing would settle it for free
+  if (Number.isNaN(amount)) return MessageDialog.alert("该笔违法的罚款金额有误，请重新查询后办理");
+  const { violationPayCode, surveilPayCode } = MobileConstants;
+  const request = MobilePayRequest.of({
+    amount,
+    businessCode: FieldCheck.isBlank(violation.businessCode)
+      ? isOfCamera(violation)
+        ? surveilPayCode
+        : violationPayCode
+      : violation.businessCode,
+    businessName,
+    paymentMsgType: PaymentMsgType.手机业务,
+  });
+  showWorking();
+  MyRPC.getTraffRemoteService().queryTraffTypeNo(
+    request,
+    violation,
+    new MyAsyncCallback((answer) => {
+      request.typeno = answer?.get("Typeno") ?? null;
+      request.paytype = answer?.get("Paytype") ?? null;
+      request.params = isOfCamera(violation) ? cameraParams(order) : decisionParams(order);
+      pay(
+        toConfirm(order, request),
+        new PayPlace(MySession.isRealNameUser() ? "SetupPaySucceedView" : "SetupTraffPaySucceedView"),
+      );
+      const licence = payingLicence.get() ?? taker;
+      if (licence) saveJszSummary(licence);
+      forgetHomeSummary();
+    }),
+  );
+}

@@ -1,0 +1,39 @@
+import { MobilePayRemoteService } from "../../../mobile/shared/MobilePayRemoteService";
+import { MobilePayResponse } from "../../../mobile/shared/model/pay/MobilePayResponse";
+import { MobilePayResultResponse } from "../../../mobile/shared/model/pay/MobilePayResultResponse";
+import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { handlers } from "../../area";
+import type { Caller } from "../../Caller";
+import { open, ordersOf, receive } from "./orders";
+
+/** Nobody sees or settles the order of another user. */
+function findOrder({ world, user }: Caller, no: string | null) {
+  const order = ordersOf(world).find((order) => order.no === no && order.userId === user.userId);
+  if (!order) throw new WebTransException(null, "没有查到该笔交易");
+  return order;
+}
+
+export default handlers(MobilePayRemoteService, {
+  doPay({ world, user }, request) {
+    const { no } = open(world, user.userId, request);
+    return MobilePayResponse.of({ respFirst: no, respSecond: request.businessCode, payToken: no });
+  },
+
+  getPayResult(caller, { respFirst }) {
+    const { no, request, status, reason, refNo, time } = findOrder(caller, respFirst);
+    return MobilePayResultResponse.of({
+      amount: request.amount,
+      payOrderNo: no,
+      orderStatus: status,
+      resultText: reason,
+      refNo,
+      tradeTime: time,
+    });
+  },
+
+  withoutPayAnddoBusiness(caller, _, { respFirst }) {
+    const order = findOrder(caller, respFirst);
+    if (order.request.amount !== 0) throw new WebTransException(null, "该笔交易需要付款，请重新办理");
+    receive(caller.world, order, "Done");
+  },
+});

@@ -1,0 +1,81 @@
+// What people have ordered, and what has become of it.
+import { OrderStatus } from "../../../mobile/shared/model/OrderStatus";
+import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
+import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { toTimeText } from "../../cityTime";
+import { keep, nextId, type World } from "../../World";
+import { businessOf } from "./business";
+
+export interface Order {
+  /** Also what the phone's payment control knows it by. */
+  no: string;
+  userId: number | null;
+  request: MobilePayRequest;
+  time: Date;
+  /** An `OrderStatus`, or a state that the app doesn't know. */
+  status: number;
+  /** Why it came to nothing, in the bank's words. */
+  reason: string | null;
+  /** The bank's number. Without one nobody has paid. */
+  refNo: string | null;
+}
+
+export const ordersOf = keep<Order[]>("orders", () => []);
+
+/** Opens an order. It changes nothing before it is paid, so a user who has left may order again. */
+export function open(world: World, userId: number | null, request: MobilePayRequest) {
+  businessOf(request).check?.(world, request);
+  const time = new Date();
+  const no = `${toTimeText(time).slice(2).replace(/\D/g, "")}${String(nextId(world)).padStart(5, "0")}`;
+  const { STATUS_INITIAL } = OrderStatus;
+  const order: Order = { no, userId, request, time, status: STATUS_INITIAL.code, reason: null, refNo: null };
+  ordersOf(world).push(order);
+  return order;
+}
+
+/** How a payment can end. */
+export const outcomes = {
+  Done: { status: OrderStatus.STATUS_SUCCEED.code },
+  "Not confirmed yet": { status: OrderStatus.STATUS_INITIAL.code },
+  "No money": { status: OrderStatus.STATUS_FAILED.code },
+  "Business failed": { status: OrderStatus.REVERSAL_NEED.code },
+  "Business failed, with a reason": {
+    status: OrderStatus.REVERSAL_NEED.code,
+    reason: "处罚机关系统繁忙，暂时无法办理",
+  },
+  "Money returned": { status: OrderStatus.STATUS_REFUND.code },
+  "A state unknown to the app": { status: 5 },
+};
+export type OutcomeName = keyof typeof outcomes;
+
+const failures: number[] = [OrderStatus.STATUS_FAILED, OrderStatus.REVERSAL_NEED, OrderStatus.STATUS_REFUND].map(
+  ({ code }) => code,
+);
+
+export const isDone = ({ status }: Order) => status === OrderStatus.STATUS_SUCCEED.code;
+export const hasFailed = ({ status }: Order) => failures.includes(status);
+/** The user has paid, and the bank hasn't confirmed it. */
+export const isWaiting = (order: Order) => order.refNo !== null && !isDone(order) && !hasFailed(order);
+
+/** The user has paid. What somebody else has paid for meanwhile brings his money back. */
+export function receive(world: World, order: Order, name: OutcomeName) {
+  if (order.refNo) return;
+  order.refNo = `${toTimeText().slice(11).replace(/\D/g, "")}${order.no.slice(-6)}`;
+  try {
+    businessOf(order.request).check?.(world, order.request);
+    end(world, order, name);
+  } catch (error) {
+    if (!(error instanceof WebTransException)) throw error;
+    order.status = OrderStatus.STATUS_REFUND.code;
+  }
+}
+
+/** The bank says what has become of a payment, at once or later. */
+export function end(world: World, order: Order, name: OutcomeName) {
+  const { request } = order;
+  const business = businessOf(request);
+  if (isWaiting(order)) business.release?.(world, request);
+  Object.assign(order, { reason: null, ...outcomes[name] });
+  if (isDone(order)) business.settle?.(world, request);
+  else if (isWaiting(order)) business.hold?.(world, request);
+}

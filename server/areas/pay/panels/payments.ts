@@ -1,0 +1,46 @@
+import { html } from "lit-html";
+import { entered } from "../../../device/panels/fields";
+import { shown, tell } from "../../../device/server";
+import type { StandIn } from "../../../device/standIn";
+import type desk from "../desk";
+
+const words = { Pay: "success", Cancel: "cancel", Fail: "fail" };
+const ends = { Confirm: "Done", Return: "Money returned" };
+
+/** The phone's payment control, with the bank behind it. */
+export default (standIn: StandIn) => {
+  const { paymentOutcomes, waitingPayments = [] } = shown<typeof desk>();
+  return html`
+    <section>
+      <h2>Payment control</h2>
+      <label>
+        Who pays gets
+        <select @change=${(event: Event) => tell("choosePaymentOutcome", { name: entered(event) })}>
+          ${paymentOutcomes?.names.map(
+            (name) => html`<option .selected=${name === paymentOutcomes.next}>${name}</option>`,
+          )}
+        </select>
+      </label>
+      ${standIn.payments.map(
+        (transaction) => html`
+          <p>${transaction}</p>
+          <div class="row">
+            ${Object.entries(words).map(
+              ([label, word]) => html`
+                <button type="button" @click=${() => standIn.endPayment(transaction, word)}>${label}</button>`,
+            )}
+          </div>`,
+      )}
+      ${standIn.payments.length ? "" : html`<p>Nothing to pay</p>`}
+      ${waitingPayments.map(
+        ({ no, businessName }) => html`
+          <p>${businessName} ${no} is not confirmed yet</p>
+          <div class="row">
+            ${Object.entries(ends).map(
+              ([label, name]) => html`
+                <button type="button" @click=${() => tell("settlePayment", { no, name })}>${label}</button>`,
+            )}
+          </div>`,
+      )}
+    </section>`;
+};

@@ -1,0 +1,40 @@
+// Who may take a fine on his licence, and with which card.
+import { JszInfo } from "../../../mobile/shared/model/JszInfo";
+import { PayType } from "../../../mobile/shared/model/PayType";
+import { QueryViolationResponse } from "../../../mobile/shared/model/QueryViolationResponse";
+import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
+import { handlers } from "../../area";
+import { toDayText } from "../../cityTime";
+import { people } from "../../people";
+import { findLicence, isCardOf, licencesOf } from "../../register";
+import { violationsOf } from "./violations";
+
+export default handlers(TraffRemoteService, {
+  queryJszWithPayTransCode: ({ world }, request) => findLicence(world, request),
+
+  checkJszInfo({ world }, jszh) {
+    const licence = licencesOf(world).find(({ sfzmhm }) => sfzmhm === jszh);
+    const proved = people.find((person) => person.licence?.jszh === jszh)?.licence?.provedCards;
+    return licence ? JszInfo.of({ phoneNo: licence.dh, cardText: proved?.join("~") ?? null }) : null;
+  },
+
+  doBankCheck({ world }, jszh, dabh, cardNo) {
+    const licence = licencesOf(world).find((licence) => licence.sfzmhm === jszh && licence.dabh === dabh);
+    return licence !== undefined && String(licence.yxqz) >= toDayText() && isCardOf(world, cardNo, jszh);
+  },
+
+  queryTraffTypeNo: (_, __, { jdsbh }) =>
+    new Map([
+      ["Typeno", jdsbh ? "01" : "02"],
+      ["Paytype", PayType.手机_银联.code],
+    ]),
+
+  /** Both texts come as they were typed. */
+  queryPunishBook({ world }, no, end) {
+    const [jdsbh, jszhEnd] = [no?.trim(), end?.trim().toUpperCase()];
+    const found = violationsOf(world).filter(
+      (violation) => jdsbh && violation.jdsbh === jdsbh && jszhEnd && violation.zjhm?.slice(-4) === jszhEnd,
+    );
+    return QueryViolationResponse.of({ traffRecords: found });
+  },
+});

@@ -1,0 +1,179 @@
+import type { Page } from "@playwright/test";
+import type { OutcomeName } from "../../server/areas/pay/orders";
+import { addressOf, expect, takePictures, tapTwice, test } from "../app";
+import { openSample, untilOpen } from "../openSample";
+import { logIn, nextCall } from "../server";
+import { handle, seenByCamera } from "../traff/samples";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+
+/** How the user leaves the phone's payment control. */
+const endPayments = (page: Page, how: "accept" | "dismiss") => page.on("dialog", (dialog) => dialog[how]());
+
+const chooseOutcome = (page: Page, name: OutcomeName) =>
+  page.request.post("/device/choosePaymentOutcome", { data: { name }, failOnStatusCode: true });
+
+/** Counts the calls to the payment service: one for each order, and one for its result. */
+function countCalls(page: Page) {
+  const calls = { count: 0 };
+  page.on("request", (request) => {
+    if (request.url().endsWith("/mobilepay")) calls.count++;
+  });
+  return calls;
+}
+
+const own = seenByCamera(1, "08:42", {});
+
+async function openDecision(page: Page, violation = own) {
+  await openSample(page, "SetupViolationsPayView", handle(violation));
+  await button(page, "下一步").tap();
+  await expect(page.getByText("公安交通管理简易程序处罚决定书")).toBeVisible();
+  await untilOpen(page);
+}
+
+test("a camera's fine is ordered once, however often the button is tapped, and is gone when it is paid", async ({
+  page,
+}) => {
+  await logIn(page);
+  endPayments(page, "accept");
+  const calls = countCalls(page);
+  await openDecision(page);
+  await takePictures(page, "decision");
+  await tapTwice(page, button(page, "下一步"));
+  await expect(page.getByText("交易成功")).toBeVisible();
+  await expect(page.getByText("200.00元")).toBeVisible();
+  await takePictures(page, "paid");
+  expect(calls.count).toBe(2);
+  await openDecision(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("该笔违法已办理，请勿重复缴纳")).toBeVisible();
+});
+
+test("a decision is found by its number and paid with the card that the user picks", async ({ page }) => {
+  await logIn(page);
+  endPayments(page, "accept");
+  await openSample(page, "SetupQueryPunishBookView");
+  await page.getByLabel("决定书编号").fill("900101190000417");
+  await page.getByLabel("驾驶证后4位").fill("0012");
+  await button(page, "查询办理").tap();
+  await expect(page.getByText("查无该决定书信息，是否录入有误？")).toBeVisible();
+  await button(page, "确定").tap();
+  await takePictures(page, "notice-query");
+  await page.getByLabel("驾驶证后4位").fill("0011");
+  await button(page, "查询办理").tap();
+  await expect(page.getByText("130元")).toBeVisible();
+  await page.getByRole("button", { name: "银行卡" }).tap();
+  await untilOpen(page);
+  await takePictures(page, "cards");
+  await page.getByLabel("霁江银行").tap();
+  await expect(page.getByText("620550*********0004")).toBeVisible();
+  await takePictures(page, "notice");
+  await button(page, "银联手机支付").tap();
+  await expect(page.getByText("交易成功")).toBeVisible();
+  await expect(page.getByText("130.00元")).toBeVisible();
+});
+
+test("what costs nothing is settled without a payment", async ({ page }) => {
+  await logIn(page);
+  const free = { hphm: "特A9C535", wflx: "5", wfxw: "1321", fkje: "0", wfjfs: "1" };
+  await openDecision(page, seenByCamera(14, "20:37", free));
+  await button(page, "下一步").tap();
+  await expect(page.getByText("解档成功")).toBeVisible();
+  await expect(page.getByText("0元")).toBeVisible();
+  await takePictures(page, "settled");
+});
+
+test("who cancels the payment reads so, and can pay later", async ({ page }) => {
+  await logIn(page);
+  endPayments(page, "dismiss");
+  await openDecision(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("您取消了交易，交易取消成功!")).toBeVisible();
+  await takePictures(page, "cancelled");
+  await openDecision(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("您取消了交易，交易取消成功!")).toBeVisible();
+});
+
+test("a payment whose result can't be asked for is asked for again, and never paid again", async ({ page }) => {
+  await logIn(page);
+  let payments = 0;
+  page.on("dialog", (dialog) => {
+    payments++;
+    dialog.accept();
+  });
+  await nextCall(page, { method: "getPayResult", reply: { status: 500, text: "" } });
+  await openDecision(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("请勿重复缴纳")).toBeVisible();
+  await takePictures(page, "no-result");
+  await button(page, "重试").tap();
+  await expect(page.getByText("交易成功")).toBeVisible();
+  // Away and back
+  await page.goto(`${addressOf("SetupLawStateView")}`);
+  await untilOpen(page);
+  await page.goBack();
+  await expect(page.getByText("交易成功")).toBeVisible();
+  expect(payments).toBe(1);
+});
+
+test("while a payment is being confirmed, nobody orders the fine again", async ({ page }) => {
+  await logIn(page);
+  endPayments(page, "accept");
+  await chooseOutcome(page, "Not confirmed yet");
+  await openDecision(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("请20分钟后查询结果")).toBeVisible();
+  await takePictures(page, "waiting");
+  await openDecision(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("该笔违法正在处理中")).toBeVisible();
+});
+
+for (const [phoneNo, who, violation, message] of [
+  [
+    "13800010006",
+    "whose licence has run out",
+    seenByCamera(6, "17:48", { hphm: "特A2H619", fkje: "10000" }),
+    "请确认驾驶证是否有效",
+  ],
+  [
+    "13800010007",
+    "whose licence is tied to him by the car",
+    seenByCamera(16, "08:25", { hphm: "特A4F037" }),
+    "交易成功",
+  ],
+  [
+    "13800010008",
+    "whose licence is tied to him by the card",
+    seenByCamera(12, "19:26", { hphm: "特A5R721", fkje: "15000" }),
+    "交易成功",
+  ],
+  [
+    "13800010010",
+    "whose licence is tied to him by nothing",
+    seenByCamera(12, "19:26", { hphm: "特A5R721", fkje: "15000" }),
+    "该驾驶证未实名认证",
+  ],
+] as const)
+  test(`a user who isn't verified, ${who}, reads: ${message}`, async ({ page }) => {
+    await logIn(page, phoneNo);
+    endPayments(page, "accept");
+    await openDecision(page, violation);
+    await button(page, "下一步").tap();
+    await expect(page.getByText(message)).toBeVisible();
+  });
+
+for (const [phoneNo, who, message] of [
+  ["13800010001", "without a licence", "请添加驾驶证"],
+  ["13800010005", "without a card", "请添加银行卡"],
+] as const)
+  test(`who is ${who} reads what is missing`, async ({ page }) => {
+    await logIn(page, phoneNo);
+    await openSample(page, "SetupViolationsPayView");
+    await button(page, "下一步").tap();
+    await expect(page.getByText(message, { exact: true }).last()).toBeVisible();
+    await takePictures(page, `missing-${phoneNo.slice(-1)}`);
+    await button(page, "确定").tap();
+    await expect(page).toHaveURL(addressOf("SetupViolationsPayView"));
+  });
