@@ -54,6 +54,11 @@ export class OverlayLayer {
     }
   }
 
+  /** What `replace` shows under this name. */
+  find(name: string) {
+    return this.named.get(name);
+  }
+
   private decide(overlay: Overlay | Polyline, bounds = this.map.getBounds()) {
     const isNear = this.map.getZoom() >= (this.minZooms.get(overlay) ?? -1);
     // Lines reach further, so that a finger that drags the map finds them there

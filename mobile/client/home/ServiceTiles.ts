@@ -47,7 +47,7 @@ export class ServiceTiles {
 
   /** How much is new in all services. */
   countNews() {
-    return (this.tiles ?? []).reduce((sum, { badge = 0 }) => sum + badge, 0);
+    return sumBadges(this.tiles ?? []);
   }
 
   /** Asks for the services once a day, and for news of them every few minutes. */
@@ -109,6 +109,11 @@ export class ServiceTiles {
     this.onChange();
   }
 }
+
+const sumBadges = (tiles: Tile[]) => tiles.reduce((sum, { badge = 0 }) => sum + badge, 0);
+
+/** How much is new in all services, as far as the phone knows; for the tab that leads to them. */
+export const countKnownNews = () => sumBadges(createTiles());
 
 const getServices = () => MySession.getAppServices(true)?.get(MySession.getCurrentCity() ?? "") ?? [];
 

@@ -1,6 +1,11 @@
-import { Overlay, type Point } from "../core/MapApi";
+// How roads, drives and the user himself look on the app's maps.
+import { newArrowOverlay, newSpeedLabelOverlay } from "../../../platform/map/marks";
+import type { RoadDrawing } from "../../shared/roadDrawing";
+import { Overlay, type Point, Polyline } from "../core/MapApi";
+import type { NamedOverlay } from "../core/OverlayLayer";
 import { picture } from "../resources/picture";
 
+const NEAR = 16; // the zoom from which arrows and signs are shown
 const SIZE = 53;
 
 /** Where the user is, and where he heads: an angle from north, clockwise. */
@@ -11,3 +16,29 @@ export function newHeadingOverlay(point: Point, angle: number) {
   image.style.rotate = `${angle}deg`;
   return new Overlay(point, image, { anchor: [26, 26], zIndex: 5 });
 }
+
+interface LineLook {
+  minZoom: number;
+  weight?: number;
+  opacity?: number;
+  zIndex?: number;
+}
+
+/** All of a drawing for an `OverlayLayer`. What looks the same has the same name. */
+export const toOverlays = ({ lines, arrows, signs }: RoadDrawing, { minZoom, ...look }: LineLook): NamedOverlay[] => [
+  ...lines.map((line) => ({
+    name: JSON.stringify(line),
+    minZoom,
+    create: () => new Polyline(line.path, { color: line.color, ...look }),
+  })),
+  ...arrows.map((arrow) => ({
+    name: JSON.stringify(arrow),
+    minZoom: NEAR,
+    create: () => newArrowOverlay(arrow.point, arrow.angle),
+  })),
+  ...signs.map((sign) => ({
+    name: JSON.stringify(sign),
+    minZoom: NEAR,
+    create: () => newSpeedLabelOverlay(sign.point, sign.text, sign.color),
+  })),
+];

@@ -66,8 +66,13 @@ export abstract class PhoneView implements SimpleView {
   }
 
   onLoad() {
-    if (!MyPhoneHandlerManager.isOnline) Toast.show("网络不给力", 3500);
+    if (!MyPhoneHandlerManager.isOnline) this.tellOffline();
     this.after(500, () => preload(this.next));
+  }
+
+  /** The screen has come without a network. */
+  protected tellOffline() {
+    Toast.show("网络不给力", 3500);
   }
 
   onStop() {

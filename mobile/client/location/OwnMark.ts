@@ -1,0 +1,111 @@
+import * as phone from "../../../platform/phone/phone";
+import type { BaiduPosition } from "../core/BaiduGeolocation";
+import * as MapApi from "../core/MapApi";
+import { GeolocationControl } from "../core/ui/GeolocationControl";
+import type { PhoneView } from "../core/ui/PhoneView";
+import * as Toast from "../core/ui/Toast";
+import { toPoint } from "./Drive";
+import { newHeadingOverlay } from "./LocationUtil";
+import * as MyLocationInfo from "./MyLocationInfo";
+
+const EXACT = 100; // metres
+const DRAW_EVERY = 2000; // milliseconds
+const FAILURES: Record<number, string> = { 1: "您不允许地理定位", 2: "无法获取当前位置" };
+
+/** Where the user is. The map follows him until he drags it, and again after a tap on the button. */
+export class OwnMark {
+  private readonly button = new GeolocationControl({
+    timeout: 5000,
+    onSuccess: (position) => {
+      this.takeFix(position);
+      this.follow();
+    },
+    onFailure: ({ code }) => (this.findPlace() ? this.follow() : tellFailure(code)),
+  });
+  private map: MapApi.CityMap | undefined;
+  private mark: MapApi.Overlay | undefined;
+  /** The last position; once there was an exact one, no other counts. */
+  private fix: MapApi.Point | undefined;
+  private isExact = false;
+  private isFollowing = false;
+  private isMapMoved = false;
+
+  constructor() {
+    this.element.hidden = true;
+  }
+
+  /** The button; it hides while the map follows. */
+  get element() {
+    return this.button.element;
+  }
+
+  start(map: MapApi.CityMap, screen: PhoneView) {
+    this.map = map;
+    this.setFollowing(false);
+    map.on("dragend", () => {
+      this.isMapMoved = true;
+      this.setFollowing(false);
+    });
+    screen.own(
+      MyLocationInfo.onFix(({ point, accuracy, isFirst }) => {
+        this.takeFix({ longitude: point.lng, latitude: point.lat, accuracy });
+        // Who has moved the map meanwhile is looking at something
+        if (isFirst && !this.isMapMoved) this.follow();
+      }),
+    );
+    screen.every(DRAW_EVERY, () => this.draw());
+    const stopCompass = phone.watchHeading?.((degrees) => {
+      if (!degrees) return;
+      MyLocationInfo.setCompassHeading(degrees);
+      this.draw();
+    });
+    if (stopCompass) screen.own(stopCompass);
+    this.draw();
+    this.pan();
+  }
+
+  private takeFix({ longitude, latitude, accuracy }: Pick<BaiduPosition, "longitude" | "latitude" | "accuracy">) {
+    if (accuracy >= EXACT && this.isExact) return;
+    this.isExact ||= accuracy < EXACT;
+    this.fix = MapApi.newPoint(longitude, latitude);
+  }
+
+  /** The end of the drive that is recorded, or of the trip that is shared; before their first point the last position. */
+  private findPlace() {
+    const { recording, sharing, lastFix, heading, compassHeading } = MyLocationInfo;
+    const last = recording?.points.at(-1) ?? sharing?.points.at(-1);
+    if (last) return { point: toPoint(last), angle: Math.trunc(last.heading || heading || compassHeading) };
+    const point = this.fix ?? lastFix;
+    return point && { point, angle: compassHeading || heading || 0 };
+  }
+
+  private follow() {
+    this.setFollowing(true);
+    this.draw();
+  }
+
+  private setFollowing(isFollowing: boolean) {
+    this.isFollowing = isFollowing;
+    this.element.hidden = isFollowing;
+  }
+
+  private draw() {
+    const place = this.findPlace();
+    if (!place || !this.map) return;
+    // It is moved, not made anew, so it doesn't flicker
+    this.mark ??= newHeadingOverlay(place.point, place.angle);
+    this.map.addOverlay(this.mark);
+    this.map.moveOverlay(this.mark, place.point);
+    this.mark.element.style.rotate = `${place.angle}deg`;
+    if (this.isFollowing) this.pan();
+  }
+
+  /** Never against a finger that lies on the map. */
+  private pan() {
+    const { map } = this;
+    const point = this.findPlace()?.point;
+    if (map && point && !map.isHeld && MapApi.getDistance(map.getCenter(), point) > 1) map.panTo(point);
+  }
+}
+
+const tellFailure = (code: number) => Toast.show(FAILURES[code] ?? "定位超时", 3500);

@@ -1,0 +1,66 @@
+import "../resources/kit/map.css";
+import { html, nothing } from "lit-html";
+import * as MobileConstants from "../core/MobileConstants";
+import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import type { PhoneView } from "../core/ui/PhoneView";
+import * as DateUtil from "../core/util/DateUtil";
+import { answerOf } from "../home/answerOf";
+import { picture } from "../resources/picture";
+import { needAnswer } from "../xxgz/restrictionAnswers";
+import { findClosedCrossings } from "../xxgz/restrictions";
+import * as MyLocationInfo from "./MyLocationInfo";
+
+const isMirrorEdition = MobileConstants.orgName === MobileConstants.mirrorProductName;
+
+/** The crossings that are closed today to the user's car. */
+export class RestrictionBanner {
+  private readonly screen: PhoneView;
+  private closed = "";
+
+  constructor(screen: PhoneView) {
+    this.screen = screen;
+  }
+
+  template() {
+    if (!this.closed) return nothing;
+    return html`
+      <div class="ui-mapbanner">
+        <img src=${picture("images/2.0/lsh/jinzhi.png")} width="24" height="24" alt="今日限行" />
+        <div class="road_banner"><span>${this.closed}</span></div>
+      </div>`;
+  }
+
+  start() {
+    this.screen.own(MyPhoneHandlerManager.addNewDayHandler(() => this.load()));
+    this.screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.load()));
+    if (isMirrorEdition) this.screen.own(MyLocationInfo.onCity(() => this.load()));
+    this.load();
+  }
+
+  private async load() {
+    const plate = MySession.user?.currentVehicle?.hphm;
+    if (!plate) return this.show("");
+    const city = (isMirrorEdition && MyLocationInfo.city) || MySession.getCurrentCity();
+    const day =
+      (await answerOf(MyRPC.getUserRemoteService().getCurrentDate)) ?? DateUtil.format("yyyy-MM-dd", new Date());
+    needAnswer(
+      city,
+      day,
+      new MyAsyncCallbackWithoutMessage(
+        (answer) => {
+          const closed = answer && answer.length > 3 ? findClosedCrossings(answer, plate) : [];
+          this.show((closed ?? []).map(({ name }) => name).join("、"));
+        },
+        () => this.show(""),
+      ),
+    );
+  }
+
+  private show(closed: string) {
+    this.closed = closed;
+    this.screen.update();
+  }
+}

@@ -1,0 +1,123 @@
+import "./roadMap.css";
+import { html, nothing } from "lit-html";
+import * as LocalRecordStore from "../core/LocalRecordStore";
+import * as MapApi from "../core/MapApi";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as NativeBridge from "../core/NativeBridge";
+import { HomePlace } from "../core/places";
+import { BarView, ignoreGPSWran } from "../core/ui/bar/BarView";
+import { MapPanel } from "../core/ui/MapPanel";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { PhoneView } from "../core/ui/PhoneView";
+import { countKnownNews } from "../home/ServiceTiles";
+import { DriveLayer } from "./DriveLayer";
+import { LastMapCenter } from "./LastMapCenter";
+import * as MyLocationInfo from "./MyLocationInfo";
+import { OwnMark } from "./OwnMark";
+import { RestrictionBanner } from "./RestrictionBanner";
+import { RoadSpeedLayerUtil } from "./RoadSpeedLayerUtil";
+import { loadCollectInfo, loadShareInfo } from "./roadMap";
+import { TripShare } from "./TripShare";
+
+const ZOOM = 16;
+
+/**
+ * The live speeds of the roads, the user's position and drive, and what is closed to his car today. Each of these has a
+ * file of its own; here they only start, and get their places over the map.
+ */
+export class SetupRoadSpeedView extends PhoneView {
+  protected override readonly showHeader = false;
+  protected override readonly swipesBack = false;
+  private readonly panel = new MapPanel();
+  private readonly banner = new RestrictionBanner(this);
+  private readonly share = new TripShare(this);
+  private readonly ownMark = new OwnMark();
+  private readonly warns = Boolean(ignoreGPSWran.take()) && !loadShareInfo.get() && !loadCollectInfo.take();
+  private map: MapApi.CityMap | undefined;
+
+  protected override getTitle() {
+    return "行车路况";
+  }
+
+  override init() {
+    const tabs = new BarView("路上");
+    tabs.setServiceBadge(countKnownNews());
+    this.addTabBar(tabs);
+    this.addBackHandler(() => this.leave());
+  }
+
+  protected override content() {
+    return html`
+      <section class="ui-map road_map" aria-label=${this.getTitle()}>
+        ${this.panel.element}
+        ${this.map ? this.overMap() : nothing}
+      </section>`;
+  }
+
+  private overMap() {
+    return html`
+      ${this.banner.template()}
+      ${this.share.template()}
+      <div class="ui-maptools road_locate">${this.ownMark.element}</div>`;
+  }
+
+  override async onLoad() {
+    super.onLoad();
+    if (this.warns && MyPhoneHandlerManager.isOnline && !NativeBridge.gpsEnabled()) {
+      MessageDialog.confirm("请您打开GPS，以便精确获取周边信息", NativeBridge.openGPS, { ok: "设置" });
+    }
+    this.banner.start();
+    const map = await this.panel.open(this);
+    this.map = map;
+    NativeBridge.keepScreenOn(true);
+    this.own(() => NativeBridge.keepScreenOn(false));
+    map.addProviderLogo(0);
+    const last = LocalRecordStore.load(LastMapCenter);
+    map.centerAndZoom(last ? MapApi.newPoint(Number(last.lng), Number(last.lat)) : MapApi.defaultCenter, ZOOM);
+    this.update();
+
+    const picture = new Promise<void>((resolve) => {
+      map.on("tilesloaded", resolve);
+    });
+    // Who has never been here sees the city first
+    if (!last) {
+      await picture;
+      await new Promise<void>((resolve) => this.after(2000, resolve));
+    }
+    MyLocationInfo.startWatch();
+    MyLocationInfo.startRouteRecording();
+    this.share.start();
+    this.ownMark.start(map, this);
+    new DriveLayer(map).start(this);
+    await picture;
+    new RoadSpeedLayerUtil(map).start(this);
+  }
+
+  protected override tellOffline() {
+    if (this.warns) MessageDialog.alert("网络不给力，请检查您的网络");
+    else super.tellOffline();
+  }
+
+  override onStop() {
+    if (this.map) LocalRecordStore.save(LastMapCenter, LastMapCenter.of(this.map.getCenter()));
+    super.onStop();
+  }
+
+  private leave() {
+    if (this.map && MyLocationInfo.sharing) {
+      MessageDialog.confirm("是否还继续分享行程？", () => this.goHome(), {
+        ok: "继续",
+        cancel: "结束",
+        onCancel: () => {
+          MyLocationInfo.endTripSharing();
+          this.goHome();
+        },
+      });
+    } else this.goHome();
+  }
+
+  /** The recording ends with the way to another part of the app, unless the trip is shared. */
+  private goHome() {
+    this.goTo(new HomePlace("SetupHomeView"));
+  }
+}

@@ -1,0 +1,57 @@
+import { html, nothing } from "lit-html";
+import { bindToScreen } from "../../../sdk/screenBound";
+import { BaiduGeolocation, type PositionHandler } from "../core/BaiduGeolocation";
+import * as MapApi from "../core/MapApi";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import type { PhoneView } from "../core/ui/PhoneView";
+import { picture } from "../resources/picture";
+import * as MyLocationInfo from "./MyLocationInfo";
+import { loadShareInfo } from "./roadMap";
+
+const LONGEST = 120; // minutes
+
+/** The trip that others follow: its start, if another screen has led here for it, and how long it still goes on. */
+export class TripShare {
+  private readonly screen: PhoneView;
+
+  constructor(screen: PhoneView) {
+    this.screen = screen;
+  }
+
+  template() {
+    const { sharing } = MyLocationInfo;
+    if (!sharing?.lineId) return nothing;
+    const minutes = Math.trunc((Date.now() - Number(sharing.startTime)) / 60_000);
+    return html`
+      <div class="road_share">
+        <img src=${picture("images/xclk/sudu.png")} width="24" height="24" alt="行程分享剩余分钟" />
+        ${Math.max(0, LONGEST - minutes)}
+      </div>`;
+  }
+
+  start() {
+    this.screen.every(60_000, () => this.screen.update());
+    if (!loadShareInfo.take()) return;
+    MessageDialog.progress("分享起始位置上传中...");
+    if (MyLocationInfo.lastFix) return this.share();
+    const handler: PositionHandler = {
+      onSuccess: ({ longitude, latitude }) => {
+        MyLocationInfo.seedLastFix(MapApi.newPoint(longitude, latitude));
+        this.share();
+      },
+      onFailure: tellFailure,
+    };
+    new BaiduGeolocation().getCurrentPosition(handler, { enableHighAccuracy: false, timeout: 5000 });
+  }
+
+  private async share() {
+    const end = bindToScreen((isShared: boolean) => {
+      if (isShared) MessageDialog.hide();
+      else tellFailure();
+      this.screen.update();
+    });
+    end(await MyLocationInfo.startTripSharing());
+  }
+}
+
+const tellFailure = () => MessageDialog.alert("分享失败，请重新选择");
