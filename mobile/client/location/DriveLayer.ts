@@ -7,8 +7,10 @@ import * as MyLocationInfo from "./MyLocationInfo";
 
 const DRAW_EVERY = 5000; // milliseconds
 
-/** Wider than the roads, and below them, so that both can be read. */
-const look = { minZoom: -1, weight: 14, opacity: 0.9 };
+// Wider than the roads and below them, so that both can be read, with an edge in the blue of the user's own mark
+const inside = { minZoom: -1, weight: 16, opacity: 0.9 };
+const edge = { minZoom: -1, weight: 20, zIndex: -1 };
+const EDGE_COLOR = "#006fb5";
 
 /** The drive that is being recorded, in the colours of its speeds. */
 export class DriveLayer {
@@ -24,6 +26,11 @@ export class DriveLayer {
   }
 
   private draw() {
-    this.overlays.replace(toOverlays(drawDrive(MyLocationInfo.recording?.points ?? []), look));
+    const drawing = drawDrive(MyLocationInfo.recording?.points ?? []);
+    const edges = drawing.lines.map(({ path }) => ({ path, color: EDGE_COLOR }));
+    this.overlays.replace([
+      ...toOverlays({ lines: edges, arrows: [], signs: [] }, edge),
+      ...toOverlays(drawing, inside),
+    ]);
   }
 }
