@@ -9,9 +9,9 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
-import * as DateUtil from "../core/util/DateUtil";
 import { isNotBlank } from "../core/util/FieldCheck";
 import type { CarAndJszInfo } from "../traff/CarAndJszInfo";
+import { queryInspection } from "../traff/inspection";
 import * as TraffUtil from "../traff/TraffUtil";
 import { countDays, countPoints } from "./counters";
 
@@ -68,13 +68,10 @@ export class UserPanel {
 
   /** A vehicle without violations: the register knows its inspection. */
   private askVehicle(hphm: string | null, hpzl: string | null) {
-    MyRPC.getTraffRemoteService().queryVehicleInfo(
-      QuerySurveilRequest.of({ hphm, hpzl }),
+    queryInspection(
+      { hphm, hpzl },
       new MyAsyncCallbackWithoutMessage(
-        (vehicle) => {
-          const yxqz = vehicle?.yxqz ? DateUtil.format("yyyy-MM-dd HH:mm:ss", vehicle.yxqz) : null;
-          this.keep({ hphm, wfCount: 0, yxqz });
-        },
+        (yxqz) => this.keep({ hphm, wfCount: 0, yxqz }),
         (failure) => {
           if (failure instanceof WebTransException) this.keep({ hphm, wfCount: 0, yxqz: null });
           // The next visit asks again for the inspection

@@ -20,7 +20,7 @@ export function countDays({ yxqz, jszcclzrq, jszyxqs }: CarAndJszInfo) {
   inspection.days = String(left < 0 ? -left : left + 1);
 
   const today = DateUtil.format("yyyy-MM-dd", new Date());
-  const toClearing = daysToAnniversary(parse(jszcclzrq?.slice(0, 10)), DateUtil.parseDate(today));
+  const toClearing = daysToClearing(jszcclzrq, today);
   const isTurn = Number(jszyxqs?.slice(8, 10)) % 2 === Number(today.slice(8)) % 2;
   return toClearing <= 30 && left <= 90 && isTurn ? { caption: "清分", days: String(toClearing) } : inspection;
 }
@@ -31,9 +31,15 @@ function parse(text: string | null | undefined) {
   return date ? DateUtil.parseDateTime(date + clock) : undefined;
 }
 
-function daysToAnniversary(first: Date | undefined, today: Date) {
+/**
+ * Days until a licence's points are cleared, which is on the day of the year on which it was first issued; infinite when
+ * that isn't known. Today is a "yyyy-MM-dd".
+ */
+export function daysToClearing(issued: string | null | undefined, today: string) {
+  const first = parse(issued?.slice(0, 10));
+  const from = DateUtil.parseDate(today);
   if (!first) return Number.POSITIVE_INFINITY;
   let next = new DateWrapper(first);
-  while (next.date < today) next = next.add("year", 1);
-  return (next.date.getTime() - today.getTime()) / day;
+  while (next.date < from) next = next.add("year", 1);
+  return (next.date.getTime() - from.getTime()) / day;
 }

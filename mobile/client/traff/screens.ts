@@ -5,8 +5,13 @@ export const screens: Screens = {
   SetupJszServiceView: () => import("./SetupJszServiceView"),
   SetupPunishBookPayView: () => import("./SetupPunishBookPayView"),
   SetupPunishBookView: () => import("./SetupPunishBookView"),
+  SetupQueryJszInfoView: () => import("./SetupQueryJszInfoView"),
+  SetupQueryOtherCarView: () => import("./SetupQueryOtherCarView"),
   SetupQueryPunishBookView: () => import("./SetupQueryPunishBookView"),
+  SetupQueryViolationsView: () => import("./SetupQueryViolationsView"),
   SetupSurveilPhotoView: () => import("./SetupSurveilPhotoView"),
   SetupTraffSelectCardView: () => import("./SetupTraffSelectCardView"),
+  SetupViolationsHistoryView: () => import("./SetupViolationsHistoryView"),
   SetupViolationsPayView: () => import("./SetupViolationsPayView"),
+  SetupWfdzView: () => import("./SetupWfdzView"),
 };

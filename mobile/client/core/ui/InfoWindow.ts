@@ -4,8 +4,11 @@ import { type CityMap, type Marker, Overlay } from "../MapApi";
 
 const GAP = 12; // pixels between the window and the mark
 
-/** Shows something above a mark until the user taps elsewhere. Answers how to hide it. */
-export function openAt(map: CityMap, marker: Marker, content: unknown) {
+/**
+ * Shows something above a mark until the user taps elsewhere; what opens by itself can stand for some time first. Answers how
+ * to hide it.
+ */
+export function openAt(map: CityMap, marker: Marker, content: unknown, { atLeast = 0 } = {}) {
   const element = document.createElement("div");
   element.className = "ui-infowindow";
   element.role = "status";
@@ -13,13 +16,14 @@ export function openAt(map: CityMap, marker: Marker, content: unknown) {
   const { size, anchor = [0, size[1] / 2] } = marker.getIcon();
   const window = new Overlay(marker.getPosition(), element, { anchor: [0, anchor[1] + GAP], zIndex: 10 });
   map.addOverlay(window);
+  const opened = Date.now();
 
   const hide = () => {
     map.removeOverlay(window);
     document.removeEventListener("pointerdown", onTap, true);
   };
   const onTap = ({ target }: Event) => {
-    if (!element.contains(target as Node)) hide();
+    if (!element.contains(target as Node) && Date.now() - opened >= atLeast) hide();
   };
   document.addEventListener("pointerdown", onTap, true);
   return hide;

@@ -1,0 +1,74 @@
+import "../resources/kit/numbers.css";
+import "../resources/kit/pay.css";
+import { html } from "lit-html";
+import { JszRequest } from "../../shared/model/JszRequest";
+import type { JszResponse } from "../../shared/model/JszResponse";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { TraffPlace, UserPlace } from "../core/places";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { PhoneView } from "../core/ui/PhoneView";
+import { isBlank } from "../core/util/FieldCheck";
+import { countPoints, daysToClearing } from "../home/counters";
+import { askForLicence } from "./askForLicence";
+import { loadCarAndJszInfo, saveCarAndJszInfo } from "./homeSummary";
+
+/** The user's driving licence, with the days until its points are cleared. */
+export class SetupQueryJszInfoView extends PhoneView {
+  override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
+  private licence: JszResponse | undefined;
+  private days = "--";
+
+  protected override getTitle() {
+    return "驾驶证信息";
+  }
+
+  override init() {
+    this.backButton.text = "驾驶证";
+    this.addBackHandler(() => this.goTo(new TraffPlace("SetupJszServiceView")));
+    if (isBlank(MySession.user?.jszh)) return askForLicence(this);
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.licence || this.load()));
+    if (MyPhoneHandlerManager.isOnline) this.load();
+  }
+
+  private load() {
+    const { jszh = null, dabh = null } = MySession.user ?? {};
+    MessageDialog.loading();
+    const askDate = (licence: JszResponse | null) => {
+      if (!licence) return;
+      MessageDialog.loading();
+      const show = (today: string | null) => this.show(licence, today ?? "");
+      MyRPC.getUserRemoteService().getCurrentDate(new MyAsyncCallback(show));
+    };
+    MyRPC.getTraffRemoteService().queryJsz(JszRequest.of({ jszh, dabh, jszType: "me" }), new MyAsyncCallback(askDate));
+  }
+
+  private show(licence: JszResponse, today: string) {
+    const days = daysToClearing(licence.cclzrq, today);
+    this.days = Number.isFinite(days) ? String(days) : "--";
+    this.licence = licence;
+    this.update();
+    const { ljjf, yxqs, cclzrq } = licence;
+    const jsz = MySession.user?.jszh ?? null;
+    saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { jsz, ljjf, jszyxqs: yxqs, jszcclzrq: cclzrq }));
+  }
+
+  protected override content() {
+    const { sfzmhm, xm, zjcx, ljjf, yxqs, yxqz } = this.licence ?? {};
+    const rows = [
+      ["驾驶证:", sfzmhm],
+      ["姓名:", xm],
+      ["准驾车型:", zjcx],
+      ["剩余分值:", ljjf !== undefined && `${countPoints(ljjf)}分`],
+      ["有效起始日期:", yxqs?.slice(0, 10)],
+      ["换证日期:", yxqz && `${yxqz.slice(0, 10)}前90日内申请换领新驾驶证`],
+    ];
+    return html`
+      <div class="ui-scroll ui-pad ui-stack">
+        <dl class="ui-card ui-numbers"><div><dt>距离清分日期</dt><dd>${this.days}天</dd></div></dl>
+        <dl class="ui-card ui-facts">${rows.map(([name, value]) => html`<div><dt>${name}</dt><dd>${value || ""}</dd></div>`)}</dl>
+      </div>`;
+  }
+}
