@@ -2,6 +2,7 @@ import type * as handledViolation from "../../mobile/client/traff/handledViolati
 import type * as punishBook from "../../mobile/client/traff/punishBook";
 import type * as scenePhoto from "../../mobile/client/traff/scenePhoto";
 import type * as traffCard from "../../mobile/client/traff/traffCard";
+import type * as violationPlace from "../../mobile/client/traff/violationPlace";
 import { TraffRecord } from "../../mobile/shared/model/TraffRecord";
 import { UCardInfo } from "../../mobile/shared/model/UCardInfo";
 import { past } from "../../server/cityTime";
@@ -40,7 +41,10 @@ const cards = [
   UCardInfo.of({ bankName: "霁江银行", bankNote: "储蓄卡", cardNo: "6205500000000000004" }),
 ];
 
-export const samples: Samples<typeof scenePhoto & typeof handledViolation & typeof punishBook & typeof traffCard> = {
+export const samples: Samples<
+  typeof scenePhoto & typeof handledViolation & typeof punishBook & typeof traffCard & typeof violationPlace
+> = {
+  SetupWfdzView: { violationPlace: { violation: { ...violation, fxjg: "900101" }, isJsz: false, isPast: false } },
   SetupSurveilPhotoView: { photographed: serialOf(1, "08:42") },
   SetupViolationsPayView: handle(violation),
   SetupPunishBookView: { decided: { violation, cardNo: "6200000000000005", cllx: "K33", isOtherCar: false } },

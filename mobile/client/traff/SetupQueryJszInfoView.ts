@@ -67,7 +67,7 @@ export class SetupQueryJszInfoView extends PhoneView {
     ];
     return html`
       <div class="ui-scroll ui-pad ui-stack">
-        <dl class="ui-card ui-numbers"><div><dt>距离清分日期</dt><dd>${this.days}天</dd></div></dl>
+        <dl class="ui-card ui-numbers"><div><dt>距离清分日期</dt><dd><b>${this.days}</b>天</dd></div></dl>
         <dl class="ui-card ui-facts">${rows.map(([name, value]) => html`<div><dt>${name}</dt><dd>${value || ""}</dd></div>`)}</dl>
       </div>`;
   }

@@ -1,3 +1,4 @@
+import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
 import { PanelType } from "../../shared/_enum/PanelType";
 import { JszRequest } from "../../shared/model/JszRequest";
@@ -136,9 +137,9 @@ export class SetupQueryViolationsView extends PhoneView {
 
   private explanation() {
     return html`
-      <section class="ui-card ui-pad">
+      <section class="ui-card">
         <h2 class="ui-cardtitle">${this.past?.[0]?.lbmc}</h2>
-        <p>${this.known.explanation}</p>
+        <p class="wzcx_detailPanel_msg">${this.known.explanation}</p>
       </section>`;
   }
 

@@ -29,7 +29,7 @@ export interface ListOptions<Row> {
   emptyText?: string;
   /** Stands there in place of the picture and its text when there are no rows. */
   empty?(): unknown;
-  /** Below the last row, or above the first of a list that grows upwards. "" is for a conversation. */
+  /** Below the last row, or above the first of a list that grows upwards. "" is for a conversation, and for a list of one page. */
   endText?: string;
   /** Brings what is new to the rows that are there; without it the list begins anew. It ends with `showNewest`. */
   refresh?(): Promise<unknown>;
