@@ -210,6 +210,8 @@ describe("a drive", () => {
     await drive(seconds);
     expect(MyLocationInfo.recording?.lineId).toBe(`${who ? 7 : "游客"}_20270101_0001`);
     if (!who) MySession.setUser(user);
+    // The map is still there, and without a recording it has no roads
+    expect(MyLocationInfo.recording?.userId).toBe(7);
     MyLocationInfo.endRouteRecording();
     await vi.advanceTimersByTimeAsync(120_000);
     expect(server.parts).toEqual([]);

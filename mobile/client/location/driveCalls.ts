@@ -2,13 +2,16 @@
 
 import { inTime } from "../../../platform/map/inTime";
 import { runInTime } from "../../../sdk/screenBound";
+import type { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
 import type { LinePoint } from "../../shared/model/LinePoint";
 import { BaiduGeolocation } from "../core/BaiduGeolocation";
 import * as MapApi from "../core/MapApi";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import * as Toast from "../core/ui/Toast";
 import * as DateUtil from "../core/util/DateUtil";
 import { type Drive, toPoint } from "./Drive";
 import { toLinePoint } from "./position";
@@ -41,6 +44,35 @@ export async function nextLineId(kind: string, drive: Drive, others: () => reado
   } catch {
     return undefined;
   }
+}
+
+export type Send = (part: MyRoadLineInfo, answer: AsyncCallback<void>) => void;
+
+/** Sends what the server has not got yet. It fails when that doesn't arrive. */
+export async function sendPart(drive: Drive, send: Send) {
+  const { part, markAsSent } = drive.pack();
+  await askQuietly<void>((answer) => send(part, answer), drive);
+  markAsSent();
+}
+
+const onTheirWay = new Set<Drive>();
+
+/** Sends a part while the drive goes on, one at a time. What fails goes with the next one. */
+export async function sendNews(drive: Drive, send: Send) {
+  if (onTheirWay.has(drive) || !drive.hasNews) return;
+  onTheirWay.add(drive);
+  await sendPart(drive, send).catch(() => {});
+  onTheirWay.delete(drive);
+}
+
+let isOutageTold = false;
+
+/** Whether there is a network. When it has gone, the user hears once that his drive waits for it. */
+export function checkNetwork() {
+  const { isOnline } = MyPhoneHandlerManager;
+  if (!isOnline && !isOutageTold) Toast.show("网络不给力", 3500);
+  isOutageTold = !isOnline;
+  return isOnline;
 }
 
 /** Where the phone is at the end of a drive, if it says so at once. */

@@ -1,5 +1,4 @@
 // Records the drive of who looks at the road map, and brings it to the server.
-
 import { CBType } from "../../shared/model/CBType";
 import { MyTransCode } from "../../shared/model/MyTransCode";
 import { WebTransException } from "../../shared/wire/WebTransException";
@@ -9,9 +8,17 @@ import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as RoadLeftEvent from "../core/RoadLeftEvent";
-import * as Toast from "../core/ui/Toast";
 import { Drive } from "./Drive";
-import { askQuietly, findLastPoint, findStreet, isTooLong, nextLineId } from "./driveCalls";
+import {
+  checkNetwork,
+  findLastPoint,
+  findStreet,
+  isTooLong,
+  nextLineId,
+  type Send,
+  sendNews,
+  sendPart,
+} from "./driveCalls";
 import { follow, isMapShowing } from "./position";
 import { sharing } from "./tripSharing";
 
@@ -32,7 +39,7 @@ export function startRouteRecording() {
   const drive = new Drive();
   recording = drive;
   stopFollowing = follow({ take: (point) => drive.take(point), onSilence });
-  timer = setInterval(sendNews, MINUTE);
+  timer = setInterval(onMinute, MINUTE);
   needRouteId();
 }
 
@@ -64,40 +71,21 @@ async function numberDrives() {
 
 const allDrives = () => (recording ? [...ended, recording] : ended);
 
-let isSending = false;
-let isOutageTold = false;
-
-/** Sends what the server has not got yet of the drive that is being recorded. What fails goes with the next part. */
-async function sendNews() {
+/** Sends what the server has not got yet of the drive that is being recorded. */
+async function onMinute() {
   const drive = recording;
   if (!drive) return;
   if (isTooLong(drive) && !isMapShowing()) return endRouteRecording();
-  if (!MyPhoneHandlerManager.isOnline) {
-    if (!isOutageTold && drive.userId) Toast.show("网络不给力", 3500);
-    isOutageTold = true;
-    return;
-  }
-  isOutageTold = false;
+  if (drive.userId && !checkNetwork()) return;
   await needRouteId();
-  if (isSending || !drive.userId || !drive.lineId || !drive.hasNews || !isLongEnough(drive)) return;
-  isSending = true;
-  try {
-    await sendPart(drive);
-  } catch {
-    // It stays with the drive
-  } finally {
-    isSending = false;
-  }
+  if (!drive.userId || !drive.lineId || !isLongEnough(drive)) return;
+  drive.startStreet ??= await findStreet(drive.points[0]);
+  await sendNews(drive, upload);
 }
 
 const isLongEnough = ({ distance = 0 }: Drive) => distance >= SHORTEST;
 
-async function sendPart(drive: Drive) {
-  drive.startStreet ??= await findStreet(drive.points[0]);
-  const { part, markAsSent } = drive.pack();
-  await askQuietly<void>((answer) => MyRPC.getRoadRemoteService().uploadMyRoadLine(part, answer), drive);
-  markAsSent();
-}
+const upload: Send = (part, answer) => MyRPC.getRoadRemoteService().uploadMyRoadLine(part, answer);
 
 /** Ends the recording. The rest of the drive goes to the server as soon as there is a way to it; a guest's is dropped. */
 export async function endRouteRecording() {
@@ -127,8 +115,9 @@ async function sendEnded() {
   await needRouteId();
   for (const drive of ended.filter(({ endTime, lineId }) => endTime && lineId)) {
     try {
+      drive.startStreet ??= await findStreet(drive.points[0]);
       drive.endStreet ??= await findStreet(drive.points.at(-1));
-      await sendPart(drive);
+      await sendPart(drive, upload);
       forget(drive);
     } catch (failure) {
       // Nobody can send it any more
@@ -143,4 +132,9 @@ async function sendEnded() {
 MyPhoneHandlerManager.addOnlineHandler(() => ended.length && sendEnded());
 RoadLeftEvent.on(() => !sharing && endRouteRecording());
 DrivesEndEvent.on(endRouteRecording);
-LoginEvent.on(() => recording?.userId !== MySession.getUserId() && endRouteRecording());
+LoginEvent.on((loggedIn) => {
+  if (!recording || recording.userId === MySession.getUserId()) return;
+  endRouteRecording();
+  // The server may find him only when he looks at the map already
+  if (loggedIn && isMapShowing()) startRouteRecording();
+});

@@ -4,13 +4,20 @@ import { ExpType } from "../../shared/model/ExpType";
 import { LinePoint } from "../../shared/model/LinePoint";
 import * as DrivesEndEvent from "../core/DrivesEndEvent";
 import * as LoginEvent from "../core/LoginEvent";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import * as Toast from "../core/ui/Toast";
 import { Drive } from "./Drive";
-import { askQuietly, findLastPoint, isTooLong, nextLineId } from "./driveCalls";
+import {
+  askQuietly,
+  checkNetwork,
+  findLastPoint,
+  isTooLong,
+  nextLineId,
+  type Send,
+  sendNews,
+  sendPart,
+} from "./driveCalls";
 import { follow, isMapShowing, lastFix, lastFixTime } from "./position";
 
 const OFTEN = 10_000; // at first, so that whoever opens the link sees something
@@ -21,7 +28,6 @@ export let sharing: Drive | undefined;
 
 let stopFollowing = () => {};
 let timer: ReturnType<typeof setTimeout> | undefined;
-let isSending = false;
 
 /**
  * Begins to share, and answers whether the server has the start: only then is there something to show. It needs a user, the
@@ -34,10 +40,7 @@ export async function startTripSharing() {
   stopFollowing = follow({ take: (point) => trip.take(point), onSilence: () => endTripSharing(true) });
   try {
     if (!trip.userId) throw new Error("Only users share trips");
-    if (!MyPhoneHandlerManager.isOnline) {
-      Toast.show("网络不给力", 3500);
-      throw new Error("There is no network");
-    }
+    if (!checkNetwork()) throw new Error("There is no network");
     trip.lineId = await nextLineId(CBType.ShareMyRoadLineInfo, trip, () => []);
     if (sharing !== trip) return false;
     if (!trip.points.length && lastFix && lastFixTime) {
@@ -45,7 +48,7 @@ export async function startTripSharing() {
       trip.take(LinePoint.of({ longitude: lng, latitude: lat, timestamp: lastFixTime, accuracy: 100 }));
     }
     if (!trip.lineId || !trip.hasNews) throw new Error("The trip has no name or no start");
-    await sendPart(trip);
+    await sendPart(trip, share);
   } catch {
     if (sharing === trip) resetTripSharing();
     return false;
@@ -57,37 +60,17 @@ export async function startTripSharing() {
   };
   const run = () => {
     next();
-    sendNews(trip);
+    onTurn(trip);
   };
   next();
   return true;
 }
 
-async function sendPart(trip: Drive) {
-  const { part, markAsSent } = trip.pack();
-  await askQuietly<void>((answer) => MyRPC.getRoadRemoteService().shareMyRoadLine(part, answer), trip);
-  markAsSent();
-}
+const share: Send = (part, answer) => MyRPC.getRoadRemoteService().shareMyRoadLine(part, answer);
 
-let isOutageTold = false;
-
-async function sendNews(trip: Drive) {
-  if (isTooLong(trip) && !isMapShowing()) return endTripSharing();
-  if (!MyPhoneHandlerManager.isOnline) {
-    if (!isOutageTold) Toast.show("网络不给力", 3500);
-    isOutageTold = true;
-    return;
-  }
-  isOutageTold = false;
-  if (isSending || !trip.hasNews) return;
-  isSending = true;
-  try {
-    await sendPart(trip);
-  } catch {
-    // It goes with the next part
-  } finally {
-    isSending = false;
-  }
+function onTurn(trip: Drive) {
+  if (isTooLong(trip) && !isMapShowing()) endTripSharing();
+  else if (checkNetwork()) sendNews(trip, share);
 }
 
 /** Drops the trip without sending any more of it. */
@@ -111,7 +94,7 @@ export async function endTripSharing(hasNoPosition = false) {
   if (point) trip.takeLast(point);
   trip.endTime = trip.points.at(-1)?.timestamp ?? new Date();
   try {
-    await sendPart(trip);
+    await sendPart(trip, share);
     if ((trip.distance ?? 0) < 100 || trip.userId !== MySession.getUserId()) return;
     await askQuietly<number | null>(
       (answer) => MyRPC.getUserRemoteService().newExp(ExpType.ShareMyRoadLine, null, answer),
