@@ -108,6 +108,19 @@ test("a new password has to be typed right, and ends the login", async ({ page }
   await expect(page).toHaveURL(addressOf("SetupHomeView"));
 });
 
+test("who has left the screen before his password is changed reads it where he is", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupUserSettingView");
+  await button(page, "修改密码").tap();
+  await field(page, "原始密码").fill("123456");
+  for (const name of ["新密码", "确认密码"]) await field(page, name).fill("654321");
+  await nextCall(page, { method: "modifyPw", delay: 2 });
+  await button(page, "保存").tap();
+  await page.goBack();
+  await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
+  await expect(page.getByText("密码修改完成！")).toBeVisible();
+});
+
 test("who has forgotten his password gets a new one with a code", async ({ page, clock }) => {
   await page.goto(addressOf("SetupLoginView"));
   await button(page, "忘记密码").tap();

@@ -9,13 +9,15 @@ import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 
-/** Some phones let an input method write more than the field takes. */
-const cut = (name: string) => name.slice(0, 7);
-
 /** Asks for a new nickname and keeps it in the account. */
 export class SetupModifyUserNameView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupRealNameUserView");
-  private readonly name = new MTextBox({ title: "昵称", maxLength: 7, clearable: true, format: cut });
+  private readonly name = new MTextBox({
+    title: "昵称",
+    maxLength: 7,
+    clearable: true,
+    format: (name) => name.slice(0, 7), // some input methods write on beyond the end
+  });
 
   protected override getTitle() {
     return "昵称";

@@ -1,4 +1,6 @@
+import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
+import "./user.css";
 import { html } from "lit-html";
 import * as MySession from "../core/MySession";
 import { LocationPlace, UserPlace } from "../core/places";
@@ -25,11 +27,11 @@ export class SetupRealNameMessageView extends PhoneView {
       <div class="ui-scroll ui-pad">
         <section class="ui-card">
           <h2 class="ui-cardtitle">成为实名用户有什么好处？</h2>
-          <p class="ui-pad">成为实名用户后，允许办理非本人名下的车辆的交通违法。</p>
+          <p class="user_text">成为实名用户后，允许办理非本人名下的车辆的交通违法。</p>
         </section>
         <section class="ui-card">
           <h2 class="ui-cardtitle">如何成为实名用户？</h2>
-          <p class="ui-pad">可以携带本人身份证、银行卡，通过“Quenmark”自助终端进行实名验证。</p>
+          <p class="user_text">可以携带本人身份证、银行卡，通过“Quenmark”自助终端进行实名验证。</p>
         </section>
         <button type="button" class="ui-button marginTop20" @click=${() => this.findTerminals()}>
           查找附近Quenmark终端的位置
