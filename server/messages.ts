@@ -46,6 +46,7 @@ export function send(world: World, user: UUser, notice: Notice, time = toTimeTex
     errCode: "0",
   });
   setUnread(user, [...unreadOf(user), message]);
+  return message;
 }
 
 /** The latest message of a service, read or not. */
@@ -82,6 +83,12 @@ export function setReadStatus(user: UUser, ids: readonly (string | null)[], stat
 export const newMessages = (user: UUser, service: string, { lastPushTime }: NewServiceInfoRequest) =>
   unreadOf(user).filter(
     ({ groupId, pushTime }) => groupId === groupOf(service) && String(pushTime) > since(lastPushTime),
+  );
+
+/** What a phone gets that holds none of a service's messages: also those that were read on another one. */
+export const recentMessages = (user: UUser, service: string) =>
+  messagesOf(user, ReadStatus.全部消息, groupOf(service) ?? null).filter(
+    ({ pushTime }) => String(pushTime) > since(null, 180),
   );
 
 /** The home page only counts them. */

@@ -24,7 +24,17 @@ import { UserPanel } from "./UserPanel";
 export class SetupHomeView extends PhoneView {
   protected override readonly showHeader = false;
   protected override readonly swipesBack = false;
-  protected override readonly next = ["SetupClwzServiceView", "SetupJszServiceView", "SetupRealNameUserView"] as const;
+  protected override readonly next = [
+    "SetupClwzServiceView",
+    "SetupJszServiceView",
+    "SetupNewsCardView",
+    "SetupXcjlServiceView",
+    "SetupXxgzServiceView",
+    "SetupEtcServiceView",
+    "SetupPwtServiceView",
+    "SetupHljsServiceView",
+    "SetupRealNameUserView",
+  ] as const;
   override readonly instead = findPlaceInstead();
   private readonly panel = new UserPanel(() => this.update());
   private readonly services = new ServiceTiles(

@@ -3,13 +3,17 @@ import { AdviseComment } from "../../../mobile/shared/model/AdviseComment";
 import { UadviseComment } from "../../../mobile/shared/model/UadviseComment";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { edition } from "../../../settings.json";
-import { findAccount } from "../../accounts";
+import { accountsOf, findAccount } from "../../accounts";
 import { firstDay } from "../../area";
 import { fromTimeText, past } from "../../cityTime";
+import { type Notice, send } from "../../messages";
 import { keep, nextId, type World } from "../../World";
 
 export const advisesOf = keep<UadviseComment[]>("advises", () => []);
 export const repliesOf = keep<AdviseComment[]>("replies", () => []);
+
+/** The `status` of a question that has its reply. */
+export const answered = 2;
 
 export function addAdvise(world: World, user: UUser | undefined, values: Partial<UadviseComment>) {
   const advise = UadviseComment.of({
@@ -25,22 +29,43 @@ export function addAdvise(world: World, user: UUser | undefined, values: Partial
   return advise;
 }
 
-export default firstDay("question", (world) => {
-  const { adviseId, status } = addAdvise(world, findAccount(world, "13800010086")?.user, {
-    adviseText: "缴款后多久能查到结果？",
-    adviseTime: fromTimeText(past(2, "19:05")),
-    serviceType: "clwz",
-    status: 2,
-  });
+/** The traffic police answer a question, and the user is told of it. */
+export function reply(world: World, advise: UadviseComment, text: string, time = new Date()) {
+  advise.status = answered;
   repliesOf(world).push(
     AdviseComment.of({
-      adviseId,
+      adviseId: advise.adviseId,
       showStatus: 1,
-      status,
+      status: answered,
       commentId: nextId(world),
-      commentText: "您好，缴款成功后即可查询。",
-      operatTime: fromTimeText(past(1, "08:31")),
+      commentText: text,
+      operatTime: time,
       username: edition.orgName,
     }),
   );
+}
+
+/** The same, with a notice on the user's phone. */
+export function replyNow(world: World, adviseId: number, text: string) {
+  const advise = advisesOf(world).find((advise) => advise.adviseId === adviseId);
+  const user = accountsOf(world).find(({ user }) => user.userId === advise?.userId)?.user;
+  if (!advise || advise.status === answered) return;
+  reply(world, advise, text);
+  if (user) send(world, user, replyNotice(advise.serviceType ?? ""));
+}
+
+const replyNotice = (service: string): Notice => ({
+  service,
+  type: "YJHF",
+  title: "交警回复",
+  line: "交警回复了您的留言",
+});
+
+export default firstDay("question", (world) => {
+  const advise = addAdvise(world, findAccount(world, "13800010086")?.user, {
+    adviseText: "缴款后多久能查到结果？",
+    adviseTime: fromTimeText(past(2, "19:05")),
+    serviceType: "clwz",
+  });
+  reply(world, advise, "您好，缴款成功后即可查询。", fromTimeText(past(1, "08:31")));
 });

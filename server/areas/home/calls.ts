@@ -6,7 +6,7 @@ import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { handlers } from "../../area";
 import { cities, findCity, platePrefixes } from "../../cities";
 import { toDayText, toTimeText } from "../../cityTime";
-import { newMessages } from "../../messages";
+import { newMessages, recentMessages } from "../../messages";
 import { advisesOf, repliesOf } from "../help/advises";
 import { sendRestriction } from "../xxgz/notices";
 import { countNews } from "./counts";
@@ -37,7 +37,7 @@ export default handlers(UserRemoteService, {
     const asked = advisesOf(world).filter((advise) => advise.userId === user.userId && advise.serviceType === service);
     return AllServiceInfosByServiceType.of({
       serverTime: new Date(),
-      pushMessages: newMessages(user, service, request),
+      pushMessages: request.lastPushTime ? newMessages(user, service, request) : recentMessages(user, service),
       newsCards: newCards(world, service, request),
       userAdvises: asked,
       adviseComments: repliesOf(world).filter((reply) => asked.some(({ adviseId }) => adviseId === reply.adviseId)),

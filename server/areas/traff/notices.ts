@@ -1,10 +1,11 @@
 import { PushType } from "../../../mobile/shared/model/PushType";
+import { ReadStatus } from "../../../mobile/shared/model/ReadStatus";
 import type { TraffRecord } from "../../../mobile/shared/model/TraffRecord";
 import { accountsOf } from "../../accounts";
 import { firstDay } from "../../area";
 import { past, todayAt } from "../../cityTime";
-import { type Notice, send } from "../../messages";
-import { violationsOf } from "./violations";
+import { type Notice, send, setReadStatus } from "../../messages";
+import { pastViolationsOf, violationsOf } from "./violations";
 
 export const violationNotice = ({ hphm, wfdz }: TraffRecord): Notice => ({
   service: "clwz",
@@ -14,9 +15,26 @@ export const violationNotice = ({ hphm, wfdz }: TraffRecord): Notice => ({
   text: `您的车辆${hphm}在${wfdz}有1笔新的违法记录，请及时处理。`,
 });
 
-/** Everybody has heard of the newest violation of each of his vehicles. */
+const paymentNotice = ({ hphm, fkje }: TraffRecord): Notice => ({
+  service: "clwz",
+  type: "DZY_JKCG",
+  title: "缴款成功",
+  line: `您的车辆${hphm}已缴款${Number(fkje) / 100}元`,
+  text: `您的车辆${hphm}已缴款${Number(fkje) / 100}元，违法记录已更新。感谢您及时处理。`,
+});
+
+/** Everybody has heard of the newest violation of each of his vehicles, and has read what he heard of those before. */
 export default firstDay("violation notices", (world) => {
   for (const { user } of accountsOf(world)) {
+    const plates = (user.vehicles ?? []).map(({ hphm }) => hphm);
+    const read = pastViolationsOf(world)
+      .filter(({ hphm }) => plates.includes(hphm))
+      .flatMap((violation) => [
+        send(world, user, violationNotice(violation), violation.wfsj ?? ""),
+        send(world, user, paymentNotice(violation), violation.clsj ?? ""),
+      ]);
+    const ids = read.map(({ pushId }) => String(pushId));
+    setReadStatus(user, ids, ReadStatus.已读);
     for (const [index, { hphm }] of (user.vehicles ?? []).entries()) {
       const newest = violationsOf(world).find((violation) => violation.hphm === hphm);
       if (newest) send(world, user, violationNotice(newest), index ? past(1, "18:20") : todayAt("07:42"));

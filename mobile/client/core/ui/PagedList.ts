@@ -21,6 +21,8 @@ export interface LeftList<Row> {
 export interface ListOptions<Row> {
   /** Asks for the page that begins after so many rows. */
   load(offset: number, answer: AsyncCallback<readonly Row[] | null>): void;
+  /** Whether there are more behind these rows. Without it a short page is the last. */
+  hasMore?(count: number): boolean;
   /** Rows with the same id are the same. */
   idOf(row: Row): unknown;
   /** Draws the rows in the order in which they came; those of a list that grows upwards from the last to the first. */
@@ -152,7 +154,8 @@ export class PagedList<Row> {
       const succeed = (answer: readonly Row[] | null) => {
         end();
         const page = answer ?? [];
-        this.hasEnded = page.length < this.pageSize;
+        const { hasMore } = this.options;
+        this.hasEnded = hasMore ? !hasMore(offset + page.length) : page.length < this.pageSize;
         take(page);
       };
       const fail = (failure: unknown) => {
@@ -175,10 +178,10 @@ export class PagedList<Row> {
     const { rows, failure, loading } = this;
     const { draw, growsUp, emptyText = "暂未有相关信息" } = this.options;
     // For who can't pull; it shows while it has the focus
-    const again = html`<button type="button" class="ui-more ui-more_again" @click=${() => this.load()}>刷新</button>`;
+    const again = html`<button type="button" class="ui-more ui-more_again" @click=${() => this.refresh()}>刷新</button>`;
     if (rows.length) return growsUp ? [this.more(), draw(rows.toReversed()), again] : [again, draw(rows), this.more()];
     if (failure) return networkFailurePanel(() => this.retry(), failure);
-    return loading ? waitingRows() : (this.options.empty?.() ?? noDataPanel(emptyText));
+    return loading ? waitingRows() : [this.options.empty?.() ?? noDataPanel(emptyText), again];
   }
 
   private more() {

@@ -1,5 +1,4 @@
 import { html, nothing } from "lit-html";
-import { repeat } from "lit-html/directives/repeat.js";
 import type { SimplePlace } from "../../../../../sdk/SimplePlace";
 import { RemindEnum } from "../../../../shared/_enum/RemindEnum";
 import { ServiceConButton } from "../../../../shared/_enum/ServiceConButton";
@@ -23,7 +22,7 @@ import * as Toast from "../Toast";
 import { BottomBar } from "./BottomBar";
 import { fetchNewItems, markRead } from "./fetchNewItems";
 import { newsCard } from "./newsCard";
-import { bubble, findTimed, notice, ownBubble, replyBubble, sortItems, type TimeLineItem } from "./timeLine";
+import { bubble, drawItems, notice, ownBubble, replyBubble, sortItems, type TimeLineItem } from "./timeLine";
 
 interface LeftPage {
   userId: number | null;
@@ -102,17 +101,10 @@ export abstract class ServiceConsultingView extends PhoneView {
       pageSize: 10,
       growsUp: true,
       load: (offset, answer) => answer.onSuccess(this.thread.toReversed().slice(offset, offset + 10)),
+      hasMore: (count) => count < this.thread.length,
       refresh: () => this.refresh(),
       idOf: ({ id }) => id,
-      draw: (items) => {
-        const timed = findTimed(this.thread);
-        const rows = repeat(
-          items,
-          ({ id }) => id,
-          (item) => html`<div>${item.draw(timed.has(item))}</div>`,
-        );
-        return [this.above(), rows];
-      },
+      draw: (items) => [this.above(), drawItems(items, this.thread)],
       empty: () => [
         this.above(),
         this.welcomes ? replyBubble(welcomeText, DateUtil.formatMonthDayTime(new Date())) : nothing,

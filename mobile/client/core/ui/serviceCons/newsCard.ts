@@ -9,7 +9,7 @@ import * as UsageStats from "../../UsageStats";
 import { readAddress } from "../cleanHtml";
 import * as MessageDialog from "../MessageDialog";
 import * as PhotoMessageDialog from "../PhotoMessageDialog";
-import { openedArticle } from "./openedArticle";
+import { openedArticle, paidOffer } from "./openedArticle";
 import { type TimeLineItem, timeLabel, toDate } from "./timeLine";
 
 /** A card of news for a time line. `service` is the title of the service that they belong to; traffic news have none. */
@@ -79,6 +79,7 @@ function open(article: Article, service: string | undefined, label: string, mark
   if (!MyPhoneHandlerManager.isOnline) return MessageDialog.alert("请检查您的网络连接后重试...");
   track(service, label);
   const { title, pictureurl, content } = article;
+  paidOffer.take();
   openedArticle.put({ isTrafficNews: service === undefined, title, picture: pictureurl, content, marker });
   MyFactoryImpl.goTo(new HomePlace("SetupNewsDetailView"));
 }

@@ -14,3 +14,6 @@ export interface OpenedArticle {
 
 /** What the page of an article shows. It stays there while the user looks at what the article leads to. */
 export const openedArticle = slot<OpenedArticle>("newsDetail", "SetupNewsDetailView");
+
+/** Left by a paid pre-order of the mirror: the way back from its offer leads to the mirror's service. */
+export const paidOffer = slot<true>("frompaysuccess", "SetupNewsDetailView");

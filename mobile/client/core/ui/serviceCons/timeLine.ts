@@ -2,6 +2,7 @@
 import "../../../resources/kit/feed.css";
 import "./news.css";
 import { html } from "lit-html";
+import { repeat } from "lit-html/directives/repeat.js";
 import type { UPushMessage } from "../../../../shared/model/UPushMessage";
 import { picture } from "../../../resources/picture";
 import * as MySession from "../../MySession";
@@ -47,6 +48,16 @@ export function findTimed(items: readonly TimeLineItem[]): ReadonlySet<TimeLineI
     return !isClose;
   };
   return new Set(items.filter(isTimed));
+}
+
+/** Draws some items of a whole time line. Each keeps its place in the page, and its pictures with it, when others come. */
+export function drawItems(items: readonly TimeLineItem[], all: readonly TimeLineItem[]) {
+  const timed = findTimed(all);
+  return repeat(
+    items,
+    ({ id }) => id,
+    (item) => html`<div>${item.draw(timed.has(item))}</div>`,
+  );
 }
 
 const label = (text: string) => html`<div class="messageDialog_timeText">${text}</div>`;

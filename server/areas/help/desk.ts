@@ -1,0 +1,20 @@
+import { accountsOf } from "../../accounts";
+import { desk } from "../../area";
+import { advisesOf, answered, replyNow } from "./advises";
+
+export default desk({
+  switches: {
+    /** Answers a question as the officer on duty. */
+    answerQuestion: ({ world }, { id, text }: { id: number; text: string }) => replyNow(world, id, text),
+  },
+  state: {
+    questions: ({ world }) =>
+      advisesOf(world)
+        .filter(({ serviceType, status }) => serviceType && status !== answered)
+        .map(({ adviseId, adviseText, userId }) => ({
+          id: adviseId,
+          text: adviseText,
+          name: accountsOf(world).find(({ user }) => user.userId === userId)?.user.userName,
+        })),
+  },
+});
