@@ -26,16 +26,16 @@ test("at the second start all stands there before the server has said more than 
 test("a pull brings what is new, but not right after the list has looked itself", async ({ page, clock }) => {
   await logIn(page);
   await page.goto("/");
-  await expect(tile(page, "车辆违章")).toContainText("2");
+  await expect(tile(page, "车辆违章")).toContainText("4");
   // The server counts in whole seconds
   await page.waitForTimeout(1000);
   await sendNews(page, "clwz");
   await pullDown(page);
   await expect(page.getByText("下拉刷新")).toBeHidden();
-  await expect(tile(page, "车辆违章")).toContainText("2");
+  await expect(tile(page, "车辆违章")).toContainText("4");
   await clock.fastForward(21_000);
   await pullDown(page);
-  await expect(page.locator(".home_SelectWidgetList button").first()).toContainText(/3\s*车辆违章/);
+  await expect(page.locator(".home_SelectWidgetList button").first()).toContainText(/5\s*车辆违章/);
 });
 
 test("without the services the page says so, and a pull brings them", async ({ page, clock }) => {
@@ -64,7 +64,7 @@ test("another vehicle brings its own numbers and restrictions", async ({ page })
   const stored = () => page.evaluate(() => Object.entries(localStorage).join());
   await expect.poll(stored).toMatch(/LimitRemindInfo[^ ]*您的车辆尾号是1/);
   await expect(tile(page, "限行管制")).toContainText("您的车辆尾号是1");
-  await expect(tile(page, "限行管制")).toHaveAccessibleName(/^2条新消息/);
+  await expect(tile(page, "限行管制")).toHaveAccessibleName(/^4条新消息/);
 });
 
 test("who comes back the next day finds yesterday's messages as yesterday's", async ({ page, clock }) => {
@@ -93,7 +93,7 @@ test("after a night without a network yesterday's restriction is yesterday's, an
   await sendNews(page, "clwz");
   await page.unroute("**/remote/**");
   await page.evaluate(() => standIn?.set({ network: true }));
-  await expect(page.locator(".home_SelectWidgetList button").first()).toContainText(/3\s*车辆违章/);
+  await expect(page.locator(".home_SelectWidgetList button").first()).toContainText(/5\s*车辆违章/);
 });
 
 test("at the first visit the tiles wait for the news, which bring them into order, but not for long", async ({
@@ -111,7 +111,7 @@ test("at the first visit the tiles wait for the news, which bring them into orde
 test("what is new counts once, however often the page opens and whatever gets lost", async ({ page, clock }) => {
   await logIn(page);
   await nextCall(page, { method: "getServiceInfosV2", delay: 1 });
-  for (let calls = 0; calls < 4; calls++) {
+  for (let calls = 0; calls < 9; calls++) {
     await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", reply: { status: 500, text: "" } });
   }
   await page.goto("/");
@@ -120,17 +120,17 @@ test("what is new counts once, however often the page opens and whatever gets lo
   await expect(page).toHaveURL(addressOf("SetupRealNameUserView"));
   await page.goBack();
   const badges = () => page.locator(".home_SelectWidgetList").getByRole("img").allTextContents();
-  await expect.poll(badges).toEqual(["1", "2", "5", "1"]);
+  await expect.poll(badges).toEqual(["3", "4", "9", "2", "3", "1", "1"]);
   await clock.fastForward(21_000);
   await pullDown(page);
   await expect(page.getByText("下拉刷新")).toBeHidden();
-  expect(await badges()).toEqual(["1", "2", "5", "1"]);
+  expect(await badges()).toEqual(["3", "4", "9", "2", "3", "1", "1"]);
 });
 
 test("a message about a violation renews the number of violations", async ({ page, clock }) => {
   await logIn(page);
   await page.goto("/");
-  await expect(tile(page, "车辆违章")).toContainText("2");
+  await expect(tile(page, "车辆违章")).toContainText("4");
   await page.waitForTimeout(1000);
   await sendNews(page, "clwz");
   await clock.fastForward(21_000);
@@ -152,7 +152,7 @@ test("what comes after a logout is kept for nobody else", async ({ page }) => {
     await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 1 });
   }
   await page.goto("/");
-  await expect(tile(page, "车辆违章")).toContainText("2");
+  await expect(tile(page, "车辆违章")).toContainText("4");
   await nextCall(page, { method: "current", result: null });
   await page.evaluate(() => standIn?.leave());
   await page.evaluate(() => standIn?.comeBack());

@@ -102,21 +102,27 @@ const loadSentAdvices = (service: string) => MySession.loadUserAdviseInfo(servic
 
 const loadInsuranceItems = () => MySession.loadInsuranceStoreInfos(String(MySession.getUserId()))?.list ?? [];
 
-function mergeCounts(answer: Map<string, NewServiceInfoResponse>, { city, userId }: NewServiceInfoRequest) {
+function mergeCounts(answer: Map<string, NewServiceInfoResponse>, request: NewServiceInfoRequest) {
+  const { city, userId, lastNewsTime, lastServiceTime } = request;
   const key = { city, userId: String(userId) };
   const news = LocalRecordStore.load(LocalNewServiceInfo, key) ?? new LocalNewServiceInfo();
   const reminders =
     LocalRecordStore.load(LocalRemindServiceInfo, { userId: key.userId }) ?? new LocalRemindServiceInfo();
   const changed: string[] = [];
+  const countedAt = Number(news.lastModified);
   for (const [service, { counts, msg, pushTime, pushIds }] of answer) {
     const counted = takeEntry(reminders.remindServiceInfoList, service)?.list ?? [];
     const list = [...new Set([...(pushIds ?? []), ...counted])];
     reminders.remindServiceInfoList.push(RemindServiceInfo.of({ service, list }));
-    // What the phone could not fetch yet is announced again: messages by their ids, news with the same newest line
+    // What the phone could not fetch yet is announced again: messages by their ids, news as long as it has stored none
     const known = takeEntry(news.newServiceInfolist, service);
     const isSame = pushTime !== null && known?.pushTime === pushTime && known.msg === msg;
-    const again = (pushIds ?? []).filter((id) => counted.includes(id)).length;
-    const added = isSame ? 0 : Math.max(0, (counts ?? 0) - again);
+    const messages = pushIds ?? [];
+    const again = messages.filter((id) => counted.includes(id)).length;
+    const hasFetched = Number(service === "jgxw_close" ? lastNewsTime : lastServiceTime) > countedAt;
+    const cards = Math.max(0, (known?.counts ?? 0) - counted.length);
+    const cardsAgain = hasFetched ? 0 : Math.min(cards, (counts ?? 0) - messages.length);
+    const added = isSame ? 0 : Math.max(0, (counts ?? 0) - again - cardsAgain);
     const entry = { service, counts: (known?.counts ?? 0) + added, msg, pushTime };
     news.newServiceInfolist.push(NewServiceInfo.of(entry));
     if (added) changed.push(service);

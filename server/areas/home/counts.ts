@@ -1,10 +1,16 @@
+import { NewsType } from "../../../mobile/shared/_enum/NewsType";
 import { ServiceInfo } from "../../../mobile/shared/_enum/ServiceInfo";
 import type { NewServiceInfoRequest } from "../../../mobile/shared/model/NewServiceInfoRequest";
 import { NewServiceInfoResponse } from "../../../mobile/shared/model/NewServiceInfoResponse";
+import type { NewsCardWidthArticle } from "../../../mobile/shared/model/NewsCardWidthArticle";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { dropFastClaims, newMessages } from "../../messages";
 import type { World } from "../../World";
 import { newCards } from "./news";
+
+/** What the home page says of a card, as it will when the phone has fetched it. */
+const lineOf = ({ newsType, articles }: NewsCardWidthArticle) =>
+  (newsType === NewsType.纯文本 ? articles?.[0]?.content?.slice(0, 30) : articles?.[0]?.title) ?? null;
 
 /** By service, how much the phone doesn't hold yet, with the newest line. */
 export function countNews(world: World, user: UUser, request: NewServiceInfoRequest) {
@@ -13,10 +19,7 @@ export function countNews(world: World, user: UUser, request: NewServiceInfoRequ
     const messages = newMessages(user, service, request);
     const items = [
       ...messages.map(({ pushTime, pushMessage }) => ({ pushTime, msg: pushMessage })),
-      ...newCards(world, service, request).map(({ time, articles }) => ({
-        pushTime: time,
-        msg: articles?.[0]?.title ?? null,
-      })),
+      ...newCards(world, service, request).map((card) => ({ pushTime: card.time, msg: lineOf(card) })),
     ].sort((a, b) => (String(a.pushTime) < String(b.pushTime) ? 1 : -1));
     if (!items[0]) continue;
     const pushIds = messages.map(({ pushId }) => pushId as number);
