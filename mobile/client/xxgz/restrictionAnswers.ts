@@ -27,7 +27,12 @@ function saveAnswer(city: string | null, queryDate: string, info: string[]) {
  */
 export function needAnswer(city: string | null, day: string, callback: AsyncCallback<string[] | null>) {
   const known = loadAnswers(city)?.find(({ queryDate }) => queryDate === day)?.info;
-  if (known) return callback.onSuccess(known);
+  if (known) callback.onSuccess(known);
+  else fetchAnswer(city, day, callback);
+}
+
+/** The same, but always from the server. */
+export function fetchAnswer(city: string | null, day: string, callback: AsyncCallback<string[] | null>) {
   MyRPC.getUserRemoteService().getVehicleLimitLine2(day, city, {
     onSuccess(answer) {
       if (answer) saveAnswer(city, day, answer);

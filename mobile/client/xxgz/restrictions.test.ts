@@ -100,4 +100,20 @@ describe("controls", () => {
     const control = read(place);
     expect([restrictions.getDistrict(control), restrictions.getLanes(control)]).toEqual([district, lanes]);
   });
+
+  test.each([
+    [{ starttime: "22:00", endtime: "06:00" }, "22:00-次日06:00"],
+    [{ starttime: "9:30", endtime: "16:30" }, "9:30-16:30"],
+    [{ starttime: "07:00", endtime: "07:00" }, "07:00-07:00"],
+    [{ starttime: "null" }, ""],
+  ])("%j last %s", (hours, text) => {
+    expect(restrictions.getHours(read({ title: "a", ...hours }))).toBe(text);
+  });
+
+  test.each([
+    ["全天封闭;公交车除外；绕行。", "全天封闭；<br/>公交车除外；<br/>绕行。<br/>"],
+    ["A&amp;B<b>段</b>\n封闭", "A&amp;B<b>段</b>封闭"],
+  ])("%j has its sentences on lines", (limitdesc, lines) => {
+    expect(restrictions.getSentences(read({ limitdesc }))).toBe(lines);
+  });
 });

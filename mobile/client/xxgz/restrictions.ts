@@ -118,6 +118,26 @@ export function getPeriod({ startdate, enddate }: Control) {
   return enddate ? `${startdate}至${enddate}` : `${startdate}起`;
 }
 
+/** From when to when, every day; a control may last over midnight. */
+export function getHours({ starttime, endtime }: Control) {
+  if (!starttime && !endtime) return "";
+  // "9:30" comes before "16:30"
+  const isNextDay = starttime.padStart(5, "0") > endtime.padStart(5, "0");
+  return `${starttime}-${isNextDay ? "次日" : ""}${endtime}`;
+}
+
+/** The part of the road. */
+export const getSection = ({ startpos, endpos }: Control) => (endpos ? `${startpos}至${endpos}` : startpos);
+
+/** The control's text with its markup, each sentence on a line of its own. */
+export const getSentences = ({ limitdesc }: Control) =>
+  limitdesc
+    // A line feed comes in its written form
+    .replace(/\\n|\n/g, "")
+    .replace(/<[^>]*>|&#?\w+;|[;；。]/g, (found) =>
+      found === "。" ? "。<br/>" : /^[;；]$/.test(found) ? "；<br/>" : found,
+    );
+
 /** Whether it began less than seven days ago, or is still to come. */
 export function isNew({ startdate }: Control) {
   const isDay = /^\d{4}-\d\d?-\d\d?$/.test(startdate);

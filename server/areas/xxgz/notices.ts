@@ -3,13 +3,13 @@ import { desk } from "../../area";
 import { toDayText, todayAt, toTimeText } from "../../cityTime";
 import { lastMessage, type Notice, send } from "../../messages";
 import type { World } from "../../World";
-import { restrictionLine } from "./restrictions";
+import { restrictionFor } from "./restrictions";
 
 const restrictionNotice = (hphm: string): Notice => ({
   service: "xxgz_close",
   type: "XXGZ_MRTX",
   title: "今日限行",
-  line: restrictionLine(toDayText(), hphm),
+  ...(restrictionFor(toDayText(), hphm) ?? { line: "今日限行信息已更新。" }),
 });
 
 /** Every morning drivers learn whether they may cross the river, and again when they take another vehicle. */

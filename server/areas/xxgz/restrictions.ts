@@ -1,3 +1,4 @@
+import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { city } from "../../../platform/map/city/city";
 import { edition } from "../../../settings.json";
 import { isOwnCity } from "../../cities";
@@ -6,6 +7,10 @@ import { toDayText } from "../../cityTime";
 /** Closed to odd plates on odd days and to even ones on even days. */
 const restricted = ["Oskelbrug", "Hennetbrug"];
 const free = ["Larrowbrug", "Oskelbrug2", "Oskeltunnel"];
+export const hours = "7:00至22:00";
+export const detour = "Oskeltunnel";
+/** For so many days ahead it is known what will be restricted. */
+const publishedDays = 7;
 const digits = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9"];
 
 /** Road works and other controls; their days count from today. */
@@ -15,7 +20,7 @@ const controls = [
     days: [-3, 12],
     hours: ["22:00", "06:00"],
     road: ["滨江东路云桥路口", "滨江东路书院路口"],
-    lanes: "2",
+    lanes: "3",
     text: "夜间占用两条车道施工，请减速慢行。",
     detour: "云台大道",
   },
@@ -46,6 +51,16 @@ const controls = [
     text: "早高峰期间其他车辆不得驶入公交专用道。",
     detour: null,
   },
+  {
+    title: "桂枝街路灯检修",
+    days: [0, 0],
+    hours: ["00:00", "24:00"],
+    road: ["桂枝街200号"],
+    lanes: "2",
+    text: "一条车道停放检修车，今天完工。",
+    detour: null,
+    district: "云桥区",
+  },
 ] as const;
 
 const mapTo = <T>(keys: readonly string[], value: (key: string) => T) =>
@@ -58,19 +73,20 @@ const isBarred = (day: string, digit: string) => Number(digit) % 2 === Number(da
  * Other cities know nothing of the kind.
  */
 export function restrictionsOn(day: string, cityName: string | null) {
+  if (day > toDayText(publishedDays)) throw new WebTransException(null, "这一天的限行安排还没有公布，请稍后再查询。");
   const isHere = isOwnCity(cityName);
   const barred = digits.filter((digit) => isHere && isBarred(day, digit));
   const byDigit = mapTo(digits, (digit) =>
     barred.includes(digit)
       ? {
           permits: free,
-          prohibits: restricted.map((name) => `${name}$7:00至22:00`),
-          detouradvice: ["请绕行Oskeltunnel"],
+          prohibits: restricted.map((name) => `${name}$${hours}`),
+          detouradvice: [`请绕行${detour}`],
         }
       : { permits: isHere ? [...restricted, ...free] : null, prohibits: null, detouradvice: null },
   );
   const byCrossing = {
-    ...mapTo(restricted, () => (isHere ? `${barred}$7:00-22:00` : "")),
+    ...mapTo(restricted, () => (isHere ? `${barred}$${hours.replace("至", "-")}` : "")),
     ...mapTo(free, () => ""),
   };
   const works = isHere ? controls.map(toRecord) : [];
@@ -86,6 +102,7 @@ const toRecord = ({
   lanes,
   text,
   detour,
+  ...place
 }: (typeof controls)[number]) => ({
   title,
   startdate: toDayText(first),
@@ -98,13 +115,19 @@ const toRecord = ({
   limitdesc: text,
   detouradvice: detour,
   // The app looks for the district behind the first "市"
-  area: city.name + edition.restrictionDistricts,
+  area: city.name + ("district" in place ? place.district : edition.restrictionDistricts),
 });
 
-/** The day's restriction for one plate in a line. */
-export function restrictionLine(day: string, hphm: string) {
+/** What a day means for a plate: in a line, and with all that its driver needs; undefined for a plate without a digit. */
+export function restrictionFor(day: string, hphm: string) {
   const digit = /\d(?=\D*$)/.exec(hphm)?.[0];
-  if (!digit) return "今日限行信息已更新。";
-  const today = isBarred(day, digit) ? `今日限行：${restricted.join("、")}。` : "今日无须限行。";
-  return `您的车辆尾号是${digit},${today}`;
+  if (!digit) return;
+  const bridges = restricted.join("、");
+  const line = `您的车辆尾号是${digit},`;
+  return isBarred(day, digit)
+    ? {
+        line: `${line}今日限行：${bridges}。`,
+        text: `今天${hours}，您的车辆${hphm}不能通过${bridges}。过江请走${detour}。`,
+      }
+    : { line: `${line}今日无须限行。`, text: `今天您的车辆${hphm}不受单双号限制，祝您一路平安！` };
 }

@@ -5,6 +5,8 @@ interface Options {
   title: string;
   /** Texts with their values. The second is chosen at first: the lists put their usual entry there. */
   items?: readonly (readonly [text: string, value: string])[];
+  /** For a choice that speaks for itself, above a list: the title is only read out. */
+  hidesTitle?: boolean;
   /** Runs when the picker closes, whether or not another item was chosen. */
   onChange?: () => void;
 }
@@ -20,9 +22,9 @@ export class MListBox {
   /** Built for the items and the choice of the moment. */
   private picker: ListPicker | undefined;
 
-  constructor({ title, items = [], onChange }: Options) {
+  constructor({ title, items = [], hidesTitle = false, onChange }: Options) {
     this.title = title;
-    this.field = new MSelectBox({ title, onTap: () => this.openPicker() });
+    this.field = new MSelectBox({ title, hidesTitle, onTap: () => this.openPicker() });
     this.element = this.field.element;
     this.element.ariaHasPopup = "dialog";
     for (const [text, value] of items) this.addItem(text, value);

@@ -1,5 +1,5 @@
 import "../../resources/kit/form.css";
-import { html, render } from "lit-html";
+import { html, nothing, render } from "lit-html";
 import * as FieldCheck from "../util/FieldCheck";
 
 interface Options {
@@ -9,6 +9,8 @@ interface Options {
   masked?: boolean;
   /** Shows while there is no value. */
   placeholder?: string;
+  /** For a row that needs no title to be seen: it is only read out. */
+  hidesTitle?: boolean;
 }
 
 /** A form's row whose value is chosen elsewhere: a tap runs an action. */
@@ -17,12 +19,14 @@ export class MSelectBox {
   readonly title: string;
   private readonly masked: boolean;
   private readonly placeholder: string;
+  private readonly hidesTitle: boolean;
   private value = "";
 
-  constructor({ title, onTap, masked = false, placeholder = "" }: Options) {
+  constructor({ title, onTap, masked = false, placeholder = "", hidesTitle = false }: Options) {
     this.title = title;
     this.masked = masked;
     this.placeholder = placeholder;
+    this.hidesTitle = hidesTitle;
     this.element.type = "button";
     this.element.addEventListener("click", onTap);
     this.setValue("");
@@ -36,9 +40,10 @@ export class MSelectBox {
     this.value = value;
     const shown = this.masked ? FieldCheck.groupBy4(FieldCheck.maskMiddle(value.replaceAll(" ", ""), 6, 4)) : value;
     this.element.className = value || !this.placeholder ? "widgetListItem_activate" : "widgetListItem_noactivate";
+    if (this.hidesTitle) this.element.ariaLabel = `${this.title}：${shown || this.placeholder}`;
     render(
       html`
-        <span class="widgetListItem_Label">${this.title}</span>
+        ${this.hidesTitle ? nothing : html`<span class="widgetListItem_Label">${this.title}</span>`}
         <span class="widgetListItem_widget">${shown || html`<span class="widgetListItem_prompt">${this.placeholder}</span>`}</span>
         <i class="widgetListItem_label2_noactivate"></i>`,
       this.element,

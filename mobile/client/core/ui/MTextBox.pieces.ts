@@ -29,11 +29,13 @@ const kind = new MListBox({
     ["小型汽车", "02"],
   ],
 });
+const district = new MListBox({ title: "区域", items: [["云桥区", "云桥区"]], hidesTitle: true });
 
 export default {
   "Empty, with a beginning, masked until it is touched": () => [name.element, plate.element, licence.element],
   "With help, with a button, with a cross that empties it": () => [code.element, sms.element, nickname.element],
   "Chosen elsewhere, chosen on a wheel": () => [card.element, kind.element],
+  "Above a list, its title only read out": () => district.element,
   "As one card": () =>
     html`<div class="EditWidgetList">${new MTextBox({ title: "城市" }).element}${new MTextBox({ title: "地区" }).element}</div>`,
 };

@@ -1,0 +1,40 @@
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MySession from "../core/MySession";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import { type LeftList, PagedList } from "../core/ui/PagedList";
+import type { PhoneView } from "../core/ui/PhoneView";
+import * as DateUtil from "../core/util/DateUtil";
+
+/** What the city restricts on a day. */
+export interface DayAnswer {
+  /** "yyyy-MM-dd". */
+  day: string;
+  answer: readonly string[];
+}
+
+export const getToday = () => DateUtil.format("yyyy-MM-dd", new Date());
+
+interface Options {
+  load(city: string | null, callback: AsyncCallback<DayAnswer | null>): void;
+  draw(today: DayAnswer): unknown;
+  /** What the user has left to look at a part of it; it holds for the same day. */
+  left?: LeftList<DayAnswer> | undefined;
+}
+
+/** The page for today's restrictions: a list whose only row is the day's answer. At midnight it begins anew. */
+export function dayList(screen: PhoneView, { load, draw, left }: Options) {
+  const list = new PagedList<DayAnswer>(screen, {
+    load: (_, callback) =>
+      load(MySession.getCurrentCity(), {
+        onSuccess: (today) => callback.onSuccess(today && [today]),
+        onFailure: (failure) => callback.onFailure(failure),
+      }),
+    idOf: ({ day }) => day,
+    draw: ([today]) => today && draw(today),
+    emptyText: "暂无信息",
+    endText: "",
+    left: left && DateUtil.isSameDay(left.time, new Date()) ? left : undefined,
+  });
+  screen.own(MyPhoneHandlerManager.addNewDayHandler(() => list.load()));
+  return list;
+}

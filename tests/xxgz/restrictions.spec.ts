@@ -1,0 +1,81 @@
+import type { Page } from "@playwright/test";
+import { toDayText } from "../../server/cityTime";
+import { addressOf, expect, tapTwice, test } from "../app";
+import { openSample, untilOpen } from "../openSample";
+import { logIn, nextCall } from "../server";
+
+const part = (page: Page, title: string) =>
+  page.locator("section").filter({ has: page.getByRole("heading", { name: title }) });
+const digit = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+
+/** Turns the wheel of the years. */
+async function changeYear(page: Page, key: "ArrowDown" | "ArrowUp") {
+  await page.getByRole("button", { name: "日期" }).tap();
+  await page.getByRole("listbox", { name: "年" }).press(key);
+  await page.getByRole("button", { name: "完成" }).tap();
+  await expect(page.getByRole("listbox")).toHaveCount(0);
+}
+
+test("a driver sees which bridges are closed to his plate, and to another one", async ({ page }) => {
+  const [odd, even] = Number(toDayText().at(-1)) % 2 ? ["1", "6"] : ["6", "1"];
+  await logIn(page);
+  await openSample(page, "SetupLimit2View");
+  await expect(digit(page, "6")).toHaveAttribute("aria-pressed", "true");
+
+  await digit(page, odd).tap();
+  await expect(part(page, "禁止通行")).toContainText(/Oskelbrug\s*7:00至22:00/);
+  await expect(part(page, "绕行建议")).toContainText("请绕行Oskeltunnel");
+  await digit(page, even).tap();
+  await expect(part(page, "禁止通行")).toContainText("无");
+  await expect(part(page, "允许通行")).toContainText("Oskelbrug、Hennetbrug");
+});
+
+test("a day that can't be answered leaves no rule of another one", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupLimit2View");
+  await expect(part(page, "允许通行")).toBeVisible();
+
+  await changeYear(page, "ArrowDown");
+  await expect(page.getByText("还没有公布")).toBeVisible();
+  await expect(part(page, "允许通行")).toBeHidden();
+  await expect(digit(page, "6")).toBeDisabled();
+
+  await changeYear(page, "ArrowUp");
+  await expect(part(page, "允许通行")).toBeVisible();
+});
+
+test("a lost answer can be asked for again", async ({ page }) => {
+  await logIn(page);
+  await nextCall(page, { method: "getVehicleLimitLine2", reply: { status: 500, text: "" } });
+  await page.goto(addressOf("SetupQueryLimitByAreaView"));
+  await page.getByRole("button", { name: "重试" }).tap();
+  await expect(page.getByRole("button", { name: "滨江东路路面维修" })).toBeVisible();
+});
+
+test("a control is opened, and the list stands there as before", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupLimitView");
+  const outside = page.getByRole("button", { name: "桂枝街路灯检修" });
+  await expect(page.getByRole("button", { name: "滨江东路路面维修" })).toBeVisible();
+  await expect(outside).toBeHidden();
+  await page.getByRole("button", { name: "区域" }).tap();
+  await page.getByRole("dialog").getByText("全部").tap();
+  await page.getByRole("button", { name: "完成" }).tap();
+
+  await tapTwice(page, outside);
+  await expect(page.getByText("一条车道停放检修车，今天完工。")).toBeVisible();
+  await untilOpen(page);
+  await page.getByRole("button", { name: "返回" }).tap();
+  await expect(outside).toBeVisible();
+  await expect(page.getByRole("button", { name: "区域：全部" })).toBeVisible();
+
+  await page.getByRole("button", { name: "桥梁限行" }).tap();
+  await expect(page.getByText(/今天是\d\d号,[单双]号限行/)).toBeVisible();
+  await page.getByRole("button", { name: "尾号查询" }).tap();
+  await expect(part(page, "允许通行")).toBeVisible();
+});
+
+test("a detail without its control leads to the list", async ({ page }) => {
+  await page.goto(addressOf("SetupLimitDetailView"));
+  await expect(page).toHaveURL(/SetupQueryLimitByAreaView/);
+});
