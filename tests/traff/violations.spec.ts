@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import type * as violationQuery from "../../mobile/client/traff/violationQuery";
-import { expect, tapTwice, test } from "../app";
-import { openSample } from "../openSample";
+import { addressOf, expect, tapTwice, test } from "../app";
+import { openSample, untilOpen } from "../openSample";
 import { logIn, nextCall, waitingOrders } from "../server";
 
 const openList = (page: Page, panelType?: "0" | "1") =>
@@ -86,4 +86,25 @@ test("what is settled stands in the history by its kind", async ({ page }) => {
   await expect(page.getByRole("button", { name: "办理" })).toHaveCount(0);
   await page.getByRole("button", { name: "现场照片" }).tap();
   await expect(page.getByRole("img", { name: "现场照片" })).toBeVisible();
+});
+
+test("a fine that is paid has left the list and the home page", async ({ page }) => {
+  await logIn(page);
+  page.on("dialog", (payment) => payment.accept());
+  await page.goto("/");
+  await expect(page.getByText("3笔")).toBeVisible();
+  await openSample(page, "SetupClwzServiceView");
+  await page.getByRole("button", { name: "违法查询" }).tap();
+  await page.getByRole("button", { name: "办理" }).tap();
+  await page.getByRole("button", { name: "下一步" }).tap();
+  await expect(page.getByText("公安交通管理简易程序处罚决定书")).toBeVisible();
+  await untilOpen(page);
+  await page.getByRole("button", { name: "下一步" }).tap();
+  await expect(page.getByText("交易成功")).toBeVisible();
+  await untilOpen(page);
+  await page.getByRole("button", { name: "返回" }).tap();
+  await expect(sums(page)).toContainText("2笔");
+  await page.goto(addressOf("SetupHomeView"));
+  await expect(page.getByText("2笔")).toBeVisible();
+  await expect(page.getByText("6分")).toBeVisible();
 });

@@ -11,8 +11,8 @@ import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { isNotBlank } from "../core/util/FieldCheck";
 import type { CarAndJszInfo } from "../traff/CarAndJszInfo";
+import { loadCarAndJszInfo, saveCarAndJszInfo } from "../traff/homeSummary";
 import { queryInspection } from "../traff/inspection";
-import * as TraffUtil from "../traff/TraffUtil";
 import { countDays, countPoints } from "./counters";
 
 /** The user's picture and plate, open violations, points left on the licence, and days to the next inspection. */
@@ -96,7 +96,7 @@ export class UserPanel {
   private keep(values: Partial<CarAndJszInfo>) {
     const { currentVehicle, jszh } = MySession.user ?? {};
     if ((values.hphm ?? currentVehicle?.hphm) !== currentVehicle?.hphm || (values.jsz ?? jszh) !== jszh) return;
-    TraffUtil.saveCarAndJszInfo(Object.assign(loadInfo(), values));
+    saveCarAndJszInfo(Object.assign(loadInfo(), values));
     this.show(values);
   }
 
@@ -108,7 +108,7 @@ export class UserPanel {
 
 /** What the phone knows, without what belongs to another vehicle or licence. */
 function loadInfo() {
-  const info = TraffUtil.loadCarAndJszInfo();
+  const info = loadCarAndJszInfo();
   const { currentVehicle, jszh } = MySession.user ?? {};
   if (info.hphm && info.hphm === currentVehicle?.hphm) info.wfCount ??= 0;
   else Object.assign(info, { hphm: null, wfCount: null, yxqz: null });

@@ -84,7 +84,7 @@ export class SetupWfdzView extends PhoneView {
     const popup = new TraffPopupPanel(shown);
     const open = (atLeast = 0) => {
       this.hideWindow();
-      this.hideWindow = InfoWindow.openAt(map, marker, popup.element, { atLeast });
+      this.hideWindow = InfoWindow.openAt(map, marker, popup.element, { atLeast, isLoose: !point });
     };
     // A place that the map doesn't know has no mark; what is known of it shows all the same
     if (point) map.addOverlay(marker);

@@ -5,12 +5,12 @@ import { type CityMap, type Marker, Overlay } from "../MapApi";
 const GAP = 12; // pixels between the window and the mark
 
 /**
- * Shows something above a mark until the user taps elsewhere; what opens by itself can stand for some time first. Answers how
- * to hide it.
+ * Shows something above a mark until the user taps elsewhere; what opens by itself can stand for some milliseconds first.
+ * A loose window points at nothing. Answers how to hide it.
  */
-export function openAt(map: CityMap, marker: Marker, content: unknown, { atLeast = 0 } = {}) {
+export function openAt(map: CityMap, marker: Marker, content: unknown, { atLeast = 0, isLoose = false } = {}) {
   const element = document.createElement("div");
-  element.className = "ui-infowindow";
+  element.className = `ui-infowindow ${isLoose ? "ui-infowindow_loose" : ""}`;
   element.role = "status";
   render(content, element);
   const { size, anchor = [0, size[1] / 2] } = marker.getIcon();
