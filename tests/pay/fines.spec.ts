@@ -22,6 +22,11 @@ function countCalls(page: Page) {
   return calls;
 }
 
+async function isVerified(page: Page, phoneNo: string) {
+  const { people } = await (await page.request.get("/device/state")).json();
+  return people.find((person: { phoneNo: string }) => person.phoneNo === phoneNo)?.isVerified;
+}
+
 const own = seenByCamera(1, "08:42", {});
 
 async function openDecision(page: Page, violation = own) {
@@ -162,6 +167,8 @@ for (const [phoneNo, who, violation, message] of [
     await openDecision(page, violation);
     await button(page, "下一步").tap();
     await expect(page.getByText(message)).toBeVisible();
+    // Who has paid with the card of his own licence has proved his name
+    await expect.poll(() => isVerified(page, phoneNo)).toBe(message === "交易成功");
   });
 
 for (const [phoneNo, who, message] of [
@@ -177,3 +184,45 @@ for (const [phoneNo, who, message] of [
     await button(page, "确定").tap();
     await expect(page).toHaveURL(addressOf("SetupViolationsPayView"));
   });
+
+test("from the service page to the payment and back, the list has one violation less", async ({ page }) => {
+  await logIn(page);
+  endPayments(page, "accept");
+  await openSample(page, "SetupClwzServiceView");
+  await button(page, "违法查询").tap();
+  await expect(page.getByText("3笔")).toBeVisible();
+  await takePictures(page, "list-before");
+  await button(page, "办理").tap();
+  await untilOpen(page);
+  await takePictures(page, "handling");
+  await button(page, "下一步").tap();
+  await expect(page.getByText("公安交通管理简易程序处罚决定书")).toBeVisible();
+  await untilOpen(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("交易成功")).toBeVisible();
+  await untilOpen(page);
+  await button(page, "返回").tap();
+  await expect(page.getByText("2笔")).toBeVisible();
+});
+
+test("a decided fine of another car is paid at once, without its driver's licence", async ({ page }) => {
+  await logIn(page);
+  endPayments(page, "accept");
+  await openSample(page, "SetupQueryViolationsView");
+  await button(page, "其它车辆").tap();
+  await page.getByLabel("车牌号码").fill("9c535");
+  await page.getByLabel("车辆识别代码", { exact: true }).fill("073535");
+  await button(page, "查询").tap();
+  const violation = page.locator(".ui-card", { hasText: "16:30" });
+  await violation.getByRole("button").first().tap();
+  await violation.getByRole("button", { name: "办理" }).tap();
+  await untilOpen(page);
+  await expect(page.getByText("滞纳金30")).toBeVisible();
+  await takePictures(page, "handling-decided");
+  await button(page, "下一步").tap();
+  await expect(page.getByText("130.00元")).toBeVisible();
+  await untilOpen(page);
+  await button(page, "返回").tap();
+  await expect(page.getByRole("heading", { level: 1, name: "特A9C535" })).toBeVisible();
+  await expect(violation).toHaveCount(0);
+});

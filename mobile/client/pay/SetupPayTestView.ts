@@ -1,4 +1,5 @@
 import "../resources/kit/form.css";
+import "./testForm.css";
 import { html } from "lit-html";
 import { PaymentMsgType } from "../../shared/model/PaymentMsgType";
 import { MobilePayRequest } from "../../shared/model/pay/MobilePayRequest";
@@ -42,7 +43,7 @@ export class SetupPayTestView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad" @submit=${() => this.confirm()}>
         ${fields.map(({ element }) => element)}
-        <p class="ui-error">注意: 本界面流程是测试流程,<br /> 测试的金额的单位为分</p>
+        <p class="paytest_note">注意: 本界面流程是测试流程,<br /> 测试的金额的单位为分</p>
         <button class="ui-button">确定</button>
       </form>`;
   }

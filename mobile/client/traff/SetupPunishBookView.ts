@@ -15,7 +15,7 @@ import {
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
-import { HomePlace } from "../core/places";
+import { TraffPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { actionBar } from "../core/ui/actionBar";
 import { networkFailurePanel } from "../core/ui/FormatUtil";
@@ -24,6 +24,7 @@ import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
+import { canHandle } from "./canHandle";
 import { amountOf, isOfCamera, orderFine, showWorking } from "./fineOrder";
 import { saveLicenceToAccount } from "./licenceSummary";
 import { decided } from "./punishBook";
@@ -34,7 +35,7 @@ const seals = new Map([["900100", picture("images/traff/seal/900100.png")]]);
 /** The decision on a violation. Whoever goes on takes it on his driving licence and pays. */
 export class SetupPunishBookView extends PhoneView {
   private readonly decided = decided.get();
-  override readonly instead = this.decided && MySession.user ? undefined : new HomePlace("SetupHomeView");
+  override readonly instead = this.decided && MySession.user ? undefined : new TraffPlace("SetupQueryViolationsView");
   private readonly request = JszRequest.of({
     jszh: MySession.user?.jszh ?? null,
     dabh: MySession.user?.dabh ?? null,
@@ -133,18 +134,12 @@ export class SetupPunishBookView extends PhoneView {
       new MyAsyncCallback((licence) => {
         if (licence) this.licence = licence;
         saveLicenceToAccount(this.request);
-        if (violation.wflx === WflxEnum.非现场违法事实_罚金为零.code) this.orderUnfined();
+        if (!canHandle(violation)) Toast.show("不支持办理", 2000);
+        else if (violation.wflx === WflxEnum.非现场违法事实_罚金为零.code) this.order();
         else if (MySession.isRealNameUser()) this.checkCard();
         else this.checkTies();
       }),
     );
-  }
-
-  /** What costs no money costs only points. Whose name isn't verified can't take them. */
-  private orderUnfined() {
-    const hasPoints = !/^\s*0+\s*$/.test(this.decided?.violation.wfjfs ?? "");
-    if (hasPoints && !MySession.isRealNameUser()) Toast.show("不支持办理", 2000);
-    else this.order();
   }
 
   /** A licence whose holder isn't verified must belong to the user by its phone, his car or the card. */

@@ -6,7 +6,7 @@ import type { JszResponse } from "../../shared/model/JszResponse";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
-import { HomePlace, TraffPlace, UserPlace } from "../core/places";
+import { TraffPlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { actionBar } from "../core/ui/actionBar";
 import * as MessageDialog from "../core/ui/MessageDialog";
@@ -23,7 +23,7 @@ import { violationRows, violationSums } from "./violationDetails";
 export class SetupViolationsPayView extends PhoneView {
   protected override readonly next = ["SetupPunishBookView", "SetupTraffSelectCardView"] as const;
   private readonly handled = handledViolation.get();
-  override readonly instead = this.handled && MySession.user ? undefined : new HomePlace("SetupHomeView");
+  override readonly instead = this.handled && MySession.user ? undefined : new TraffPlace("SetupQueryViolationsView");
   /** A camera's fine is paid with a card of the driving licence that takes it. */
   private readonly isOfCamera = this.handled !== undefined && isOfCamera(this.handled.violation);
   private readonly jszh = MySession.user?.jszh ?? null;

@@ -14,7 +14,7 @@ export default (standIn: StandIn) => {
     <section>
       <h2>Payment control</h2>
       <label>
-        Who pays gets
+        A payment ends as
         <select @change=${(event: Event) => tell("choosePaymentOutcome", { name: entered(event) })}>
           ${paymentOutcomes?.names.map(
             (name) => html`<option .selected=${name === paymentOutcomes.next}>${name}</option>`,
