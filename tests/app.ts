@@ -67,15 +67,19 @@ export async function tapTwice(page: Page, button: Locator) {
 
 type Spot = [x: number, y: number];
 
-/** Moves a finger over the screen, once that takes touches. The browser may take it away to scroll. */
-export async function swipe(page: Page, [x, y]: Spot, [endX, endY]: Spot) {
+/** Moves a finger over the screen from spot to spot, once that takes touches. The browser may take it away to scroll. */
+export async function swipe(page: Page, ...spots: [Spot, ...Spot[]]) {
   await expect(page.locator("body")).not.toHaveClass("ui-resting");
   const phone = await page.context().newCDPSession(page);
   const touch = (type: "touchStart" | "touchMove" | "touchEnd", touchPoints: { x: number; y: number }[]) =>
     phone.send("Input.dispatchTouchEvent", { type, touchPoints });
+  let [[x, y]] = spots;
   await touch("touchStart", [{ x, y }]);
-  for (let step = 1; step <= 10; step++)
-    await touch("touchMove", [{ x: x + ((endX - x) * step) / 10, y: y + ((endY - y) * step) / 10 }]);
+  for (const [endX, endY] of spots.slice(1)) {
+    for (let step = 1; step <= 10; step++)
+      await touch("touchMove", [{ x: x + ((endX - x) * step) / 10, y: y + ((endY - y) * step) / 10 }]);
+    [x, y] = [endX, endY];
+  }
   await touch("touchEnd", []);
 }
 

@@ -72,15 +72,15 @@ async function chooseFirstPlace() {
   if (isReturning) preload(["SetupHomeView"]);
   const loggedIn = isReturning && (await MyPhoneHandlerManager.silentLogin());
 
+  if (GestureLock.lock) GestureLock.close();
   const seen = LocalRecordStore.load(WebVersion)?.version;
   const guide = NativeBridge.isMiDevice() || !seen || Number(NativeBridge.getVersionCode()) > seen;
   if (guide && !(GestureLock.lock && location.hash)) {
     openedAtStart.put(true);
     return new VersionPlace("SetupVersionView");
   }
-  if (!GestureLock.lock) return new HomePlace(loggedIn ? "SetupHomeView" : "SetupPreLoginView");
-  GestureLock.close();
-  return new UserPlace("SetupGesturePasswordView");
+  if (GestureLock.lock) return new UserPlace("SetupGesturePasswordView");
+  return new HomePlace(loggedIn ? "SetupHomeView" : "SetupPreLoginView");
 }
 
 async function onUncaughtError(error: unknown) {
@@ -101,5 +101,5 @@ async function onUncaughtError(error: unknown) {
   } else {
     Toast.show("加载异常，上报错误信息！", 2000);
   }
-  if (!MySession.user) MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView"));
+  if (!MySession.user && !GestureLock.isClosed) MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView"));
 }

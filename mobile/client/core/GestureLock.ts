@@ -1,10 +1,13 @@
 // The gesture lock of whoever uses the app, as the phone remembers it.
+
+import * as phone from "../../../platform/phone/phone";
 import * as LocalRecordStore from "./LocalRecordStore";
 import { GesturePasswordList } from "./local/GesturePasswordList";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as NativeBridge from "./NativeBridge";
 
 interface Lock {
+  /** The number that the pattern was stored with. The user may have another one by now. */
   phoneNo: string;
   /** In the form in which it is stored. */
   pattern: string[];
@@ -16,13 +19,25 @@ export let lock: Lock | undefined;
 /** While the app waits for the pattern at its start, no address and no step through the history passes. */
 export let isClosed = false;
 
+/** While the pad covers the page: what the back key does. */
+export let onBack: (() => void) | undefined;
+
+/** The login was opened from the lock, not from the screen before it. */
+export const otherIdPage = MyFactoryImpl.slot<true>("otherIdPage", "SetupLoginView");
+
 /** Reads the lock of the user with this phone number. */
 export function restore(phoneNo: string) {
   const list = LocalRecordStore.load(GesturePasswordList)?.gesturePasswordList;
   const found = list?.find((entry) => entry.phoneNo === phoneNo);
   const pattern = found?.showGesturePassword && found.gesturePassword;
-  lock = pattern ? { phoneNo, pattern } : undefined;
-  isClosed = false;
+  clear();
+  if (pattern) turnOn({ phoneNo, pattern });
+}
+
+export function turnOn(next: Lock) {
+  lock = next;
+  // Without a network the pad must come, too
+  loadPad().catch(() => {});
 }
 
 export function clear() {
@@ -34,16 +49,33 @@ export function close() {
   isClosed = true;
 }
 
-/** Whether the pad has to cover the screen after this many milliseconds in the background. */
-export function isDue(away: number) {
-  const place = MyFactoryImpl.currentPlace();
-  return (
-    lock !== undefined &&
-    away > (NativeBridge.isProductPhone() ? 600_000 : 10_000) &&
-    place?.area.name !== "LocationPlace" &&
-    !["SetupGesturePasswordView", "SetupCheckLoginView", "SetupLoginView"].includes(place?.view ?? "")
-  );
+/** Lets the user in. The lock stays on for the next pause. */
+export function open() {
+  isClosed = false;
 }
 
-/** Covers the screen until the user has drawn the pattern. No screen lets him set one yet, so the pad is still to come. */
-export function cover() {}
+/** Whether the pad has to cover the screen after this many milliseconds in the background. */
+export const isDue = (away: number) =>
+  lock !== undefined &&
+  away > (NativeBridge.isProductPhone() ? 600_000 : 10_000) &&
+  MyFactoryImpl.currentPlace()?.area.name !== "LocationPlace";
+
+const loadPad = () => import("./ui/GesturePasswordView");
+
+/** Covers the page until the user has drawn the pattern, or has left for the login. */
+export async function cover() {
+  if (onBack) return;
+  onBack = () => {};
+  // All that stands there or still comes is out of sight, and out of reach for keyboard and screen reader
+  document.body.style.visibility = "hidden";
+  let pad = await loadPad().catch(() => undefined);
+  while (!pad) {
+    phone.alert("网络不给力,稍后再试试吧!");
+    await new Promise((resolve) => setTimeout(resolve, 3000));
+    pad = await loadPad().catch(() => undefined);
+  }
+  onBack = pad.cover(() => {
+    onBack = undefined;
+    document.body.style.visibility = "";
+  });
+}

@@ -76,7 +76,7 @@ function onBackButton() {
   lastBack = now;
   UsageStats.trackEvent("首页", "onclick", "navBack");
   if (NativeBridge.getKeyboardStatus()) return;
-  const handler = onceBackHandlers.pop() ?? backHandlers.at(-1);
+  const handler = GestureLock.onBack ?? onceBackHandlers.pop() ?? backHandlers.at(-1);
   if (handler) call([handler]);
   else goBack();
 }
@@ -97,6 +97,7 @@ function goBack() {
 }
 
 async function onMenuButton() {
+  if (GestureLock.isClosed || GestureLock.onBack) return;
   UsageStats.trackEvent("首页", "onclick", "navBack");
   try {
     (await import("./ui/SettingView")).show();

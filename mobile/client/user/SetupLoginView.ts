@@ -17,7 +17,7 @@ import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
-import { afterLogin, backPage, handOff, otherIdPage, preLogin, rememberUser, vehicleStep } from "./loginGate";
+import { afterLogin, backPage, handOff, preLogin, rememberUser, vehicleStep } from "./loginGate";
 
 /** Logs a resident in with phone number and password, and leads on to what needed the login. */
 export class SetupLoginView extends PhoneView {
@@ -40,7 +40,7 @@ export class SetupLoginView extends PhoneView {
   /** Opened by a user who is logged in already: it only leads back. */
   private readonly needless = MySession.user !== undefined;
   /** The screen before this one is not where the user came from. */
-  private readonly opensInstead = Boolean(otherIdPage.get() ?? backPage.get());
+  private readonly opensInstead = Boolean(GestureLock.otherIdPage.get() ?? backPage.get());
   private stopWaiting = () => {};
 
   protected override getTitle() {
@@ -66,7 +66,7 @@ export class SetupLoginView extends PhoneView {
   override onStop() {
     super.onStop();
     afterLogin.take();
-    otherIdPage.take();
+    GestureLock.otherIdPage.take();
     if (!MySession.user) GestureLock.clear();
   }
 

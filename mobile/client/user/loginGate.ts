@@ -21,12 +21,10 @@ export function goToLoggedIn(place: SimplePlace) {
   MyFactoryImpl.goTo(new UserPlace("SetupLoginView"));
 }
 
-// Where the login was opened from, if not from the screen before it. It then leads home, and back to the page before the
-// login.
-
-/** The gesture lock: the user wants the password, or another account. */
-export const otherIdPage = MyFactoryImpl.slot<true>("otherIdPage", "SetupLoginView");
-/** The way to a new password. The home page empties it. */
+/**
+ * The login was opened from the way to a new password, not from the screen before it. It then leads home, and back to the
+ * page before the login. The home page empties it.
+ */
 export const backPage = MyFactoryImpl.slot<true>("backPage", "SetupLoginView");
 
 /** The user has come through the page before the login. From then on a login leads home, not back. */

@@ -2,8 +2,11 @@ import type { Screens } from "../core/screens";
 
 export const screens: Screens = {
   SetupCancelAccountView: () => import("./SetupCancelAccountView"),
+  SetupCheckLoginView: () => import("./SetupCheckLoginView"),
+  SetupGesturePasswordView: () => import("./SetupGesturePasswordView"),
   SetupJszExistView: () => import("./SetupJszExistView"),
   SetupLoginView: () => import("./SetupLoginView"),
+  SetupModifyGesturePasswordView: () => import("./SetupModifyGesturePasswordView"),
   SetupModifyPasswordView: () => import("./SetupModifyPasswordView"),
   SetupModifyPhoneNoSuccessView: () => import("./SetupModifyPhoneNoSuccessView"),
   SetupModifyPwSuccessView: () => import("./SetupModifyPwSuccessView"),
@@ -16,6 +19,7 @@ export const screens: Screens = {
   SetupRetrievePasswordView: () => import("./SetupRetrievePasswordView"),
   SetupSelectRegisterCarView: () => import("./SetupSelectRegisterCarView"),
   SetupServeProtocolView: () => import("./SetupServeProtocolView"),
+  SetupSignInUserView: () => import("./SetupSignInUserView"),
   SetupUserModifyPhoneNoView: () => import("./SetupUserModifyPhoneNoView"),
   SetupUserPicView: () => import("./SetupUserPicView"),
   SetupUserRegisterPasswordView: () => import("./SetupUserRegisterPasswordView"),

@@ -1,11 +1,12 @@
 import "../resources/kit/welcome.css";
 import "pictures/guide.css";
 import { html, nothing } from "lit-html";
+import * as GestureLock from "../core/GestureLock";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { WebVersion } from "../core/local/WebVersion";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as NativeBridge from "../core/NativeBridge";
-import { HomePlace } from "../core/places";
+import { HomePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
@@ -58,6 +59,7 @@ export class SetupVersionView extends PhoneView {
   private leave(toHome = false) {
     LocalRecordStore.save(WebVersion, WebVersion.of({ version: Number(NativeBridge.getVersionCode()) }));
     if (this.leadsBack) this.goBack();
+    else if (GestureLock.isClosed) this.goTo(new UserPlace("SetupGesturePasswordView"));
     else this.goTo(new HomePlace(toHome ? "SetupHomeView" : "SetupPreLoginView"));
   }
 }

@@ -38,11 +38,7 @@ export function loading() {
  * it, unless a second tap would then do the same again, such as order a payment: that box is `held`.
  */
 export function progress(message: Message, { held = false } = {}) {
-  const box = html`
-    <div class="minimessagedialog_infoPanel" role="status">
-      <div class="ui-progress"><i class="load2"></i><span>${message}</span></div>
-    </div>`;
-  if (!isScreenGone()) show(box, { ground: "Shadow Shadow_late", held });
+  if (!isScreenGone()) show(progressBox(message), { ground: "Shadow Shadow_late", held });
 }
 
 /** `onClose` comes after the button's own step, and also when the box goes without an answer: by the back key, say. */
@@ -121,23 +117,32 @@ function ask(message: Message, buttons: Button[], onClose?: () => void, ms?: num
     restTaps();
     button.onTap?.();
   };
-  show(html`
-    <div class="ui-dialogplace">
-      <div class="ui-dialog" role="alertdialog" aria-modal="true" aria-labelledby="dialog-message" tabindex="-1">
-        <div class="ui-dialog_text" id="dialog-message">${message}</div>
-        <div class="ui-dialog_row" ?hidden=${!buttons.length}>
-          ${buttons.map(
-            (button, i) => html`
-              <button type="button" class=${i < buttons.length - 1 ? "dialog_cancelBtn" : "dialog_okBtn"}
-                @click=${() => tap(button)}>${button.label}</button>`,
-          )}
-        </div>
-      </div>
-    </div>`);
+  show(questionBox(message, buttons, tap));
   listener = onClose && bindToScreen(onClose);
   if (ms) setTimeout(closerOfPresentBox(), ms);
   root?.querySelector<HTMLElement>(".ui-dialog")?.focus();
 }
+
+// The bare boxes. The gesture lock shows them itself, for the dialog of the page that it covers is out of sight
+
+export const progressBox = (message: Message) => html`
+  <div class="minimessagedialog_infoPanel" role="status">
+    <div class="ui-progress"><i class="load2"></i><span>${message}</span></div>
+  </div>`;
+
+export const questionBox = (message: Message, buttons: Button[], onTap: (button: Button) => void) => html`
+  <div class="ui-dialogplace">
+    <div class="ui-dialog" role="alertdialog" aria-modal="true" aria-labelledby="dialog-message" tabindex="-1">
+      <div class="ui-dialog_text" id="dialog-message">${message}</div>
+      <div class="ui-dialog_row" ?hidden=${!buttons.length}>
+        ${buttons.map(
+          (button, i) => html`
+            <button type="button" class=${i < buttons.length - 1 ? "dialog_cancelBtn" : "dialog_okBtn"}
+              @click=${() => onTap(button)}>${button.label}</button>`,
+        )}
+      </div>
+    </div>
+  </div>`;
 
 /** The dark ground stays while one box follows another. */
 function show(box: TemplateResult, { ground = "Shadow", wholly = true, held = false } = {}) {

@@ -1,0 +1,57 @@
+// What counts as the same pattern, and how the phone remembers one without knowing it.
+import * as GestureLock from "./GestureLock";
+import * as LocalRecordStore from "./LocalRecordStore";
+import { GesturePasswordInfo, GesturePasswordList } from "./local/GesturePasswordList";
+import { slowDigest } from "./util/slowDigest";
+
+/** The fewest dots that make a pattern. */
+export const minLength = 4;
+
+/** There are few patterns: only the time that each guess takes keeps them secret. On a slow phone it is a quarter second. */
+const rounds = 20_000;
+
+/**
+ * Goes on to a dot, and through the one that lies between. Only where the pattern began there, it isn't counted again;
+ * stored patterns were drawn by this rule.
+ */
+export function extend(path: readonly number[], dot: number): readonly number[] {
+  const last = path.at(-1);
+  if (last === undefined) return [dot];
+  if (path.includes(dot)) return path;
+  const isStraight = [(dot % 3) - (last % 3), Math.floor(dot / 3) - Math.floor(last / 3)].every((way) => way % 2 === 0);
+  const between = (last + dot) / 2;
+  return isStraight && between !== path[0] ? [...path, between, dot] : [...path, dot];
+}
+
+const storedForm = (path: readonly number[], phoneNo: string) => [slowDigest(path.join(""), phoneNo, rounds)];
+
+/** Whether this is the pattern of the lock that is on. */
+export function isRight(path: readonly number[]) {
+  if (!GestureLock.lock) return false;
+  const { pattern, phoneNo } = GestureLock.lock;
+  // Earlier versions kept the dots themselves
+  const drawn = pattern.length < minLength ? storedForm(path, phoneNo) : path;
+  return String(pattern) === String(drawn);
+}
+
+/** Turns the lock on with this pattern, and answers whether it will outlive this run of the app. */
+export function save(path: readonly number[], phoneNo: string) {
+  const pattern = storedForm(path, phoneNo);
+  GestureLock.turnOn({ phoneNo, pattern });
+  return change(phoneNo, [
+    Object.assign(new GesturePasswordInfo(), { phoneNo, gesturePassword: pattern, showGesturePassword: true }),
+  ]);
+}
+
+/** Turns the lock off for good. */
+export function forget() {
+  if (GestureLock.lock) change(GestureLock.lock.phoneNo, []);
+  GestureLock.clear();
+}
+
+function change(phoneNo: string, next: GesturePasswordInfo[]) {
+  const stored = LocalRecordStore.load(GesturePasswordList) ?? new GesturePasswordList();
+  const others = stored.gesturePasswordList.filter((entry) => entry.phoneNo !== phoneNo);
+  stored.gesturePasswordList = [...others, ...next];
+  return LocalRecordStore.save(GesturePasswordList, stored);
+}

@@ -1,0 +1,75 @@
+import "../resources/kit/form.css";
+import { html } from "lit-html";
+import type { UUser } from "../../shared/model/UUser";
+import * as GestureLock from "../core/GestureLock";
+import * as gesturePattern from "../core/gesturePattern";
+import * as Md5 from "../core/Md5";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { HomePlace, UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { MTextBox } from "../core/ui/MTextBox";
+import { PhoneView } from "../core/ui/PhoneView";
+import { rememberUser } from "./loginGate";
+import { leadsToSettings } from "./newPattern";
+
+/** Asks for the password before the gesture lock changes: one that is on is turned off, otherwise the user sets a pattern. */
+export class SetupCheckLoginView extends PhoneView {
+  protected override readonly next = ["SetupModifyGesturePasswordView"] as const;
+  private readonly phoneNo = MySession.loadLocalUserInfo()?.phoneno || MySession.user?.phoneNo;
+  override readonly instead = this.phoneNo ? undefined : new UserPlace("SetupLoginView");
+  private readonly wasLoggedIn = MySession.user !== undefined;
+  private readonly password = new MTextBox({
+    title: "登录密码",
+    placeholder: "6-12位",
+    type: "password",
+    maxLength: 12,
+    autocomplete: "current-password",
+  });
+
+  protected override getTitle() {
+    return "验证登录";
+  }
+
+  override init() {
+    this.leadBackTo(this.wasLoggedIn ? new UserPlace("SetupUserSettingView") : new HomePlace("SetupHomeView"));
+  }
+
+  protected override content() {
+    return html`
+      <form class="ui-scroll ui-pad" @submit=${() => this.verify()}>
+        <div class="widgetListItem_activate">
+          <span class="widgetListItem_Label">手机号码</span><span class="widgetListItem_widget">${this.phoneNo}</span>
+        </div>
+        ${this.password.element}
+        <button class="ui-button">验证</button>
+      </form>`;
+  }
+
+  private verify() {
+    const password = this.password.getText();
+    if (this.password.isBlank() || password.length < 6) return this.password.showError();
+    UsageStats.trackEvent("用户修改手势密码验证登录", "onclick", "checkLogin");
+    MessageDialog.progress("登录校验中...");
+    MyRPC.getUserRemoteService().login(
+      this.phoneNo ?? "",
+      Md5.hex(password).toUpperCase(),
+      null,
+      new MyAsyncCallback((user) => user && this.onVerified(user)),
+    );
+  }
+
+  private onVerified(user: UUser) {
+    MySession.setUser(user);
+    rememberUser(user.phoneNo);
+    if (GestureLock.lock) {
+      gesturePattern.forget();
+      this.goTo(new UserPlace("SetupUserSettingView"));
+    } else {
+      leadsToSettings.put(this.wasLoggedIn);
+      this.goTo(new UserPlace("SetupModifyGesturePasswordView"));
+    }
+  }
+}

@@ -1,0 +1,179 @@
+import type { Page } from "@playwright/test";
+import { addressOf, expect, swipe, takePictures, test } from "../app";
+import { openSample, untilOpen } from "../openSample";
+import { logIn, nextCall } from "../server";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const question = (page: Page) => page.getByRole("alertdialog");
+const plate = (page: Page) => page.getByText("特A8K356", { exact: true });
+
+/** Joins dots, which are numbered from 0 in rows of three. */
+async function draw(page: Page, dots: string) {
+  const pad = page.getByRole("img", { name: "手势密码" });
+  await expect(pad).toBeVisible();
+  await untilOpen(page);
+  await expect(pad.locator("[class*=Selected], [class*=Wrong]")).toHaveCount(0);
+  const { x = 0, y = 0 } = (await pad.boundingBox()) ?? {};
+  const spots = [...dots].map((dot): [number, number] => [
+    x + 31 + 99 * (Number(dot) % 3),
+    y + 31 + 99 * Math.floor(Number(dot) / 3),
+  ]);
+  await swipe(page, ...(spots as [[number, number]]));
+}
+
+/** Sets a pattern as the user does, and ends at home. */
+async function setPattern(page: Page, dots: string) {
+  await openSample(page, "SetupModifyGesturePasswordView");
+  await drawTwice(page, dots);
+}
+
+async function drawTwice(page: Page, dots: string) {
+  await expect(page.getByText("绘制解锁方案")).toBeVisible();
+  await draw(page, dots);
+  await expect(page.getByText("请再次绘制图案进行确认")).toBeVisible();
+  await draw(page, dots);
+  await button(page, "确定").tap();
+  await expect(plate(page)).toBeVisible();
+  await expect.poll(() => page.evaluate(() => Object.keys(localStorage).join())).toContain("GesturePasswordList");
+}
+
+const pause = (page: Page, minutesAway: number) =>
+  page.evaluate((minutesAway) => {
+    standIn?.set({ minutesAway });
+    standIn?.leave();
+    standIn?.comeBack();
+  }, minutesAway);
+
+test.beforeEach(({ page }) => logIn(page));
+
+test("a user locks the app behind his password, is asked at the next start, and turns the lock off again", async ({
+  page,
+}) => {
+  const checkPassword = async () => {
+    await openSample(page, "SetupCheckLoginView");
+    await page.getByLabel("登录密码").fill("123456");
+    await button(page, "验证").tap();
+  };
+  await checkPassword();
+  await draw(page, "012");
+  await expect(page.getByText("应至少连接4个点，请重试")).toBeVisible();
+  await draw(page, "0258");
+  await expect(page.getByText("请再次绘制图案进行确认")).toBeVisible();
+  await takePictures(page, "pattern");
+  await draw(page, "0257");
+  await expect(page.getByText("与上一次绘制不一致，请重新绘制")).toBeVisible();
+  await expect(button(page, "确定")).toBeDisabled();
+  await draw(page, "0258");
+  await expect(page.getByText("新的解锁图案")).toBeVisible();
+  await button(page, "确定").tap();
+  await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
+
+  await untilOpen(page); // the phone encrypts the pattern first
+  await page.reload();
+  await draw(page, "0258");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+  await checkPassword();
+  await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
+  await untilOpen(page);
+  await page.goto("/");
+  await expect(plate(page)).toBeVisible();
+});
+
+test("neither an address nor a reload nor the browser's back passes the lock at the start", async ({ page }) => {
+  await setPattern(page, "0124");
+  await page.goto(addressOf("SetupJszView"));
+  await page.reload();
+  const lock = page.getByRole("heading", { name: "用户登录" });
+  await expect(lock).toBeVisible();
+  await expect(page).toHaveURL("/");
+  await page.evaluate(() => {
+    location.hash = "UserPlace:SetupUserSettingView";
+  });
+  await expect(page).toHaveURL("/");
+  await page.keyboard.press("ContextMenu");
+  await expect(page.getByText("清空缓存")).toBeHidden();
+  await page.goBack();
+  await expect(lock).toBeVisible();
+  await takePictures(page, "lock");
+
+  await draw(page, "0125");
+  await expect(page.getByText("密码错误，还可以输入4次。")).toBeVisible();
+  // On a phone that was turned the dots lie elsewhere
+  await page.setViewportSize({ width: 780, height: 390 });
+  await draw(page, "0124");
+  await expect(plate(page)).toBeVisible();
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+  // The lock is no step back
+  await page.goBack();
+  await expect(lock).toBeHidden();
+});
+
+test("after a pause the lock covers the page and all that happens there", async ({ page }) => {
+  await setPattern(page, "0124");
+  await pause(page, 9);
+  await expect(plate(page)).toBeVisible();
+  await pause(page, 11);
+  await expect(page.getByText("13800010086")).toBeVisible();
+  await expect(plate(page)).toBeHidden();
+  await takePictures(page, "cover");
+  await page.keyboard.press("ContextMenu");
+  for (let i = 0; i < 6; i++) {
+    await page.keyboard.press("Tab");
+    expect(await page.evaluate(() => document.activeElement?.closest("main"))).toBeNull();
+  }
+  await page.goBack();
+  await expect(page.getByText("13800010086")).toBeVisible();
+  await page.goForward();
+  await page.keyboard.press("Escape");
+  await expect(question(page)).toContainText("是否安全退出应用?");
+  await button(page, "取消").tap();
+  await draw(page, "0124");
+  await expect(plate(page)).toBeVisible();
+  await pause(page, 11);
+  await expect(plate(page)).toBeHidden();
+});
+
+test("the fifth wrong pattern leads to the login, and the lock is still on after it", async ({ page }) => {
+  await setPattern(page, "0124");
+  await pause(page, 11);
+  for (const left of [4, 3, 2, 1]) {
+    await draw(page, "0125");
+    await expect(page.getByText(`还可以输入${left}次`)).toBeVisible();
+  }
+  await nextCall(page, { method: "unLogin", reply: { status: 500, text: "" } });
+  await draw(page, "0125");
+  await expect(question(page)).toContainText("你的网络好像有点问题");
+  await button(page, "确定").tap();
+  await page.getByLabel("登录密码").fill("123456");
+  await button(page, "登录").tap();
+  await expect(plate(page)).toBeVisible();
+  await pause(page, 11);
+  await expect(plate(page)).toBeHidden();
+});
+
+for (const place of ["the start", "a pause"])
+  test(`who forgot his pattern at ${place} sets a new one with his password`, async ({ page }) => {
+    await setPattern(page, "0124");
+    if (place === "a pause") await pause(page, 11);
+    else await page.reload();
+    await button(page, "忘记手势密码").tap();
+    await button(page, "确定").tap();
+    await page.getByLabel("登录密码").fill("123456");
+    await button(page, "验证").tap();
+    await drawTwice(page, "0367");
+    await page.reload();
+    await draw(page, "0367");
+    await expect(plate(page)).toBeVisible();
+  });
+
+test("another user comes in by his own login, and finds no lock", async ({ page }) => {
+  await setPattern(page, "0124");
+  await page.reload();
+  await button(page, "用其他用户登录").tap();
+  await page.getByLabel("手机号码").fill("13800010001");
+  await page.getByLabel("登录密码").fill("123456");
+  await button(page, "登录").tap();
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+  await page.reload();
+  await expect(page.getByRole("heading", { name: "用户登录" })).toBeHidden();
+});
