@@ -9,12 +9,15 @@ import { BarView } from "../core/ui/bar/BarView";
 import * as CellListPanel from "../core/ui/CellListPanel";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
-import { passwordPhoneNo } from "./account";
+
+const ways = [
+  { text: "修改密码", view: "SetupModifyPasswordView" },
+  { text: "车牌号码信息提醒", view: "SetupCarPlateListView" },
+] as const;
 
 /** The account in short, with the ways to its password and its reminders. Only its address leads here. */
 export class SetupSignInUserView extends PhoneView {
   private readonly tabs = new BarView("我");
-  private readonly phoneNo = MySession.user?.phoneNo ?? "";
 
   protected override getTitle() {
     return "我的账号";
@@ -30,19 +33,12 @@ export class SetupSignInUserView extends PhoneView {
     return html`
       <div class="ui-scroll ui-pad">
         <div class="ui-group">
-          <div class="ui-row">账号<span class="ui-row_value">${this.phoneNo}</span></div>
+          <div class="ui-row">账号<span class="ui-row_value">${user?.phoneNo}</span></div>
           <div class="ui-row">身份<span class="ui-row_value">${user && "注册用户"}</span></div>
         </div>
-        ${CellListPanel.render([{ text: "修改密码" }, { text: "车牌号码信息提醒" }], (_, index) =>
-          index ? this.goTo(new UserPlace("SetupCarPlateListView")) : this.changePassword(),
-        )}
+        ${CellListPanel.render(ways, ({ view }) => this.goTo(new UserPlace(view)))}
         ${user ? html`<button type="button" class="MButton_del" @click=${() => this.logOut()}>退出登录</button>` : nothing}
       </div>`;
-  }
-
-  private changePassword() {
-    passwordPhoneNo.put(this.phoneNo);
-    this.goTo(new UserPlace("SetupModifyPasswordView"));
   }
 
   /** The phone remembers the login: its next start finds the user again, or asks for his pattern. */
