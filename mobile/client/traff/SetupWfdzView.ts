@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import * as MapApi from "../core/MapApi";
 import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
-import { HomePlace } from "../core/places";
+import { TraffPlace } from "../core/places";
 import { networkFailurePanel } from "../core/ui/FormatUtil";
 import * as InfoWindow from "../core/ui/InfoWindow";
 import { MapPanel } from "../core/ui/MapPanel";
@@ -22,7 +22,7 @@ const cityNames = new Map<string, string>();
 export class SetupWfdzView extends PhoneView {
   protected override readonly swipesBack = false;
   private readonly shown = violationPlace.get();
-  override readonly instead = this.shown ? undefined : new HomePlace("SetupHomeView");
+  override readonly instead = this.shown ? undefined : new TraffPlace("SetupQueryViolationsView");
   private readonly panel = new MapPanel();
   private map: MapApi.CityMap | undefined;
   private failure: string | undefined;
