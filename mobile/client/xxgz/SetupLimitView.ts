@@ -36,7 +36,7 @@ export class SetupLimitView extends PhoneView {
     onOpen: (control) => this.open(control),
   });
   /** Whoever pulls the page wants to hear the city, not the phone. */
-  private hasAsked = false;
+  private hasAsked = this.left !== undefined;
   private readonly list = dayList(this, {
     load: (city, callback) => this.load(city, callback),
     draw: (today) => (this.tab === bridges ? bridgePage(today) : this.controls.template(readControls(today.answer))),
