@@ -8,6 +8,9 @@ export const toTimeText = (time: Date | number = Date.now()) => clock.format(tim
 /** The day so many days from now, "yyyy-MM-dd". */
 export const toDayText = (daysFromNow = 0) => toTimeText(Date.now() + daysFromNow * 86_400_000).slice(0, 10);
 
+/** "2024-08-04" as "8月4日". */
+export const toDate = (day: string) => `${Number(day.slice(5, 7))}月${Number(day.slice(8, 10))}日`;
+
 /** A time such as "07:42", so many days ago. */
 export const past = (daysAgo: number, time: string) => `${toDayText(-daysAgo)} ${time}:00`;
 

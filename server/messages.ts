@@ -49,9 +49,8 @@ export function send(world: World, user: UUser, notice: Notice, time = toTimeTex
   return message;
 }
 
-/** The latest message of a service, read or not. */
-export const lastMessage = (user: UUser, service: string) =>
-  allOf(user).findLast(({ groupId }) => groupId === groupOf(service));
+/** The latest message of a type, read or not. */
+export const lastMessage = (user: UUser, type: string) => allOf(user).findLast(({ pushTypeId }) => pushTypeId === type);
 
 /** At first, what came this week is new. */
 export const since = (time: Date | null, days = 7) => (time ? toTimeText(time) : toDayText(-days));

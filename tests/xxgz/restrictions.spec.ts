@@ -79,3 +79,18 @@ test("a detail without its control leads to the list", async ({ page }) => {
   await page.goto(addressOf("SetupLimitDetailView"));
   await expect(page).toHaveURL(/SetupQueryLimitByAreaView/);
 });
+
+test("who comes back after midnight sees the new day", async ({ page, clock }) => {
+  await logIn(page);
+  await openSample(page, "SetupLimitView");
+  await page.getByRole("button", { name: "桥梁限行" }).tap();
+  const today = toDayText().slice(8);
+  const tomorrow = toDayText(1).slice(8);
+  await expect(page.getByText(`今天是${today}号`)).toBeVisible();
+  // The server's own clock stays where it is
+  await nextCall(page, { method: "getCurrentDate", reply: { status: 500, text: "" } });
+  await page.evaluate(() => standIn?.leave());
+  await clock.fastForward("24:00:00");
+  await page.evaluate(() => standIn?.comeBack());
+  await expect(page.getByText(`今天是${tomorrow}号`)).toBeVisible();
+});

@@ -1,14 +1,11 @@
 // What the city's records say to a question, so that nobody has to wait for an officer.
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { edition } from "../../../settings.json";
-import { toDayText } from "../../cityTime";
+import { toDate, toDayText } from "../../cityTime";
 import { licencesOf } from "../../register";
 import type { World } from "../../World";
 import { violationsOf } from "../traff/violations";
 import { restrictionsOn } from "../xxgz/restrictions";
-
-/** "2024-08-04" as "8月4日". */
-export const toDate = (day: string) => `${Number(day.slice(5, 7))}月${Number(day.slice(8, 10))}日`;
 
 function tellFines(world: World, { currentVehicle }: UUser) {
   const plate = currentVehicle?.hphm;

@@ -3,7 +3,7 @@ import { desk } from "../../area";
 import { toDayText, todayAt, toTimeText } from "../../cityTime";
 import { lastMessage, type Notice, send } from "../../messages";
 import type { World } from "../../World";
-import { restrictionFor } from "./restrictions";
+import { newestWork, restrictionFor } from "./restrictions";
 
 const restrictionNotice = (hphm: string): Notice => ({
   service: "xxgz_close",
@@ -17,12 +17,15 @@ export function sendRestriction(world: World, user: UUser) {
   const hphm = user.currentVehicle?.hphm;
   if (!hphm) return;
   const notice = restrictionNotice(hphm);
-  const last = lastMessage(user, notice.service);
+  const last = lastMessage(user, notice.type);
   const isToday = last?.pushTime?.startsWith(toDayText());
   if (!isToday) send(world, user, notice, todayAt("08:00"));
   else if (last?.pushMessage !== notice.line) send(world, user, notice, toTimeText());
 }
 
 export default desk({
-  news: { xxgz_close: ({ world, user }) => send(world, user, restrictionNotice(user.currentVehicle?.hphm ?? "")) },
+  news: {
+    xxgz_close: ({ world, user }) =>
+      send(world, user, { service: "xxgz_close", type: "XXGZ_SGTX", title: "新的施工", ...newestWork() }),
+  },
 });

@@ -2,7 +2,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { city } from "../../../platform/map/city/city";
 import { edition } from "../../../settings.json";
 import { isOwnCity } from "../../cities";
-import { toDayText } from "../../cityTime";
+import { toDate, toDayText } from "../../cityTime";
 
 /** Closed to odd plates on odd days and to even ones on even days. */
 const restricted = ["Oskelbrug", "Hennetbrug"];
@@ -117,6 +117,19 @@ const toRecord = ({
   // The app looks for the district behind the first "市"
   area: city.name + ("district" in place ? place.district : edition.restrictionDistricts),
 });
+
+/** The latest works that have a way round them, in a line and with their times. */
+export function newestWork() {
+  const { title, days, hours, detour } = controls.reduce<(typeof controls)[number]>(
+    (newest, work) => (work.detour && work.days[0] > newest.days[0] ? work : newest),
+    controls[0],
+  );
+  const start = toDate(toDayText(days[0]));
+  return {
+    line: `${title}，请绕行${detour}`,
+    text: `${title}：${start}起，每天${hours.join("至")}。请绕行${detour}。`,
+  };
+}
 
 /** What a day means for a plate: in a line, and with all that its driver needs; undefined for a plate without a digit. */
 export function restrictionFor(day: string, hphm: string) {
