@@ -44,7 +44,12 @@ test("a camera's fine is ordered once, however often the button is tapped, and i
   const calls = countCalls(page);
   await openDecision(page);
   await takePictures(page, "decision");
+  await nextCall(page, { method: "doPay", delay: 2 });
   await tapTwice(page, button(page, "下一步"));
+  await expect(page.getByText("手机支付订单请求中...")).toBeVisible();
+  // The back key opens no way to the button
+  await page.keyboard.press("Escape");
+  await tapTwice(page, page.getByText("手机支付订单请求中..."));
   await expect(page.getByText("交易成功")).toBeVisible();
   await expect(page.getByText("200.00元")).toBeVisible();
   await takePictures(page, "paid");
@@ -120,6 +125,25 @@ test("a payment whose result can't be asked for is asked for again, and never pa
   await page.goBack();
   await expect(page.getByText("交易成功")).toBeVisible();
   expect(payments).toBe(1);
+});
+
+test("the network goes between payment and outcome, and brings the outcome when it is back", async ({ page }) => {
+  await logIn(page);
+  await page.addInitScript(() => {
+    window.confirm = () => {
+      standIn?.set({ network: false });
+      return true;
+    };
+  });
+  await openDecision(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("请勿重复缴纳")).toBeVisible();
+  await page.evaluate(() => standIn?.set({ network: true }));
+  await expect(page.getByText("交易成功")).toBeVisible();
+  // Home asks anew for what it shows of violations and points
+  await openSample(page, "SetupHomeView");
+  await expect(page.getByText("2笔")).toBeVisible();
+  await expect(page.getByText("6分")).toBeVisible();
 });
 
 test("while a payment is being confirmed, nobody orders the fine again", async ({ page }) => {
@@ -203,6 +227,9 @@ test("from the service page to the payment and back, the list has one violation 
   await untilOpen(page);
   await button(page, "返回").tap();
   await expect(page.getByText("2笔")).toBeVisible();
+  // Nothing of the payment lies on the way back
+  await page.goBack();
+  await expect(page).toHaveURL(addressOf("SetupClwzServiceView"));
 });
 
 test("a decided fine of another car is paid at once, without its driver's licence", async ({ page }) => {

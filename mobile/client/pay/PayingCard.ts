@@ -19,6 +19,17 @@ interface Options {
   isUsable?: (card: UCardInfo) => boolean;
 }
 
+/** A card, null for none, or undefined while nobody knows. */
+export const cardRow = (card: UCardInfo | null | undefined, onTap: () => void) => html`
+  <button type="button" class="ui-row" @click=${onTap}>
+    银行卡
+    <span class="ui-row_value">
+      ${card ? html`${card.bankName}${card.bankNote}<b>${FieldCheck.maskMiddle(card.cardNo, 6, 4)}</b>` : nothing}
+      ${card === null ? html`<b>添加银行卡</b>` : nothing}
+    </span>
+    <i class="icon_arrow"></i>
+  </button>`;
+
 /** The bank card that a form pays with: one of the user's own account, whatever was picked before. */
 export class PayingCard {
   private readonly screen: PhoneView;
@@ -68,14 +79,7 @@ export class PayingCard {
 
   /** The form's row: a tap leads to the other cards, or to the form for the first one. */
   get row() {
-    const { card } = this;
-    const value = card
-      ? html`${card.bankName}${card.bankNote}<b>${FieldCheck.maskMiddle(card.cardNo, 6, 4)}</b>`
-      : html`<b>${this.isMissing ? "添加银行卡" : nothing}</b>`;
-    return html`
-      <button type="button" class="ui-row" @click=${() => this.know(() => this.choose())}>
-        银行卡<span class="ui-row_value">${value}</span><i class="icon_arrow"></i>
-      </button>`;
+    return cardRow(this.cards && (this.card ?? null), () => this.know(() => this.choose()));
   }
 
   private choose() {
