@@ -1,9 +1,11 @@
 import type { Clock, Page } from "@playwright/test";
+import type * as roadMap from "../../mobile/client/location/roadMap";
 import type { MyRoadLineInfo } from "../../mobile/shared/model/cb/MyRoadLineInfo";
 import type { UUser } from "../../mobile/shared/model/UUser";
 import { RoadRemoteService } from "../../mobile/shared/RoadRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, submitLogin, tapTwice, test } from "../app";
+import { openSample } from "../openSample";
 import { callServer, logIn, nextCall } from "../server";
 
 const startButton = (page: Page) => page.getByRole("button", { name: "开始记录" });
@@ -80,3 +82,21 @@ for (const { name, phone, text } of [
     await expect(page).not.toHaveURL(onMap);
   });
 }
+
+test("a trip is shared from its start, and ends when the user wants it to", async ({ page, clock }) => {
+  await logIn(page);
+  await openSample<typeof roadMap>(page, "SetupRoadSpeedView", { loadShareInfo: true });
+  await expect(async () => {
+    await clock.runFor(500);
+    await expect(page).toHaveURL(/SetupShareRoadView$/, { timeout: 100 });
+  }).toPass();
+  await page.goBack();
+  await expect(page.getByAltText("行程分享剩余分钟")).toBeVisible();
+  await drive(page, clock, 30);
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("alertdialog")).toContainText("是否还继续分享行程？");
+  await page.getByRole("button", { name: "结束" }).tap();
+  await expect(page).toHaveURL(/SetupHomeView$/);
+  await clock.runFor(5000);
+  await expect.poll(async () => (await findDrives(page)).length).toBe(1);
+});

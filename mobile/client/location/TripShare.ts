@@ -2,6 +2,7 @@ import { html, nothing } from "lit-html";
 import { bindToScreen } from "../../../sdk/screenBound";
 import { BaiduGeolocation, type PositionHandler } from "../core/BaiduGeolocation";
 import * as MapApi from "../core/MapApi";
+import { RoadVideoPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
@@ -46,9 +47,9 @@ export class TripShare {
 
   private async share() {
     const end = bindToScreen((isShared: boolean) => {
-      if (isShared) MessageDialog.hide();
-      else tellFailure();
-      this.screen.update();
+      if (!isShared) return tellFailure();
+      MessageDialog.hide();
+      this.screen.goTo(new RoadVideoPlace("SetupShareRoadView"));
     });
     end(await MyLocationInfo.startTripSharing());
   }
