@@ -30,6 +30,19 @@ test("a driver sees which bridges are closed to his plate, and to another one", 
   await expect(part(page, "允许通行")).toContainText("Oskelbrug、Hennetbrug");
 });
 
+test("the page of the restrictions says what today means for the user's car, and leads to its screens", async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.goto("/");
+  await page.getByRole("button", { name: /限行管制/ }).tap();
+  await expect(page.getByText(/^您的车辆尾号是6,今日.*。$/)).toBeVisible();
+  await expect(page.getByText(/^今天.*您的车辆特A8K356/)).toBeVisible();
+  await untilOpen(page);
+  await page.getByRole("button", { name: "施工管制" }).tap();
+  await expect(page.getByRole("button", { name: "滨江东路路面维修" })).toBeVisible();
+});
+
 test("a day that can't be answered leaves no rule of another one", async ({ page }) => {
   await logIn(page);
   await openSample(page, "SetupLimit2View");

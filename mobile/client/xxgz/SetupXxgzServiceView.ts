@@ -1,8 +1,25 @@
+import * as LocalRecordStore from "../core/LocalRecordStore";
+import * as MySession from "../core/MySession";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
+import { bubble, toDate } from "../core/ui/serviceCons/timeLine";
+import * as DateUtil from "../core/util/DateUtil";
+import { LimitRemindInfo } from "./LimitRemindInfo";
 
-/** What is restricted or closed, and what was asked about it. */
+/** What is restricted or closed, today for the user's own vehicle, and what was asked about it. */
 export class SetupXxgzServiceView extends ServiceConsultingView {
+  protected override readonly welcomes = false;
+
   constructor() {
     super("xxgz_close");
+  }
+
+  protected override loadOwnItems() {
+    const key = { city: MySession.getCurrentCity(), userId: String(MySession.getUserId()) };
+    const { info, queryDate, showDate, lastModified } = LocalRecordStore.load(LimitRemindInfo, key) ?? {};
+    const now = new Date();
+    const isToday =
+      (lastModified && DateUtil.isSameDay(lastModified, now)) || queryDate === DateUtil.format("yyyy-MM-dd", now);
+    // A plate without a digit has no line
+    return info && isToday ? [bubble(`restriction ${queryDate}`, toDate(showDate), info)] : [];
   }
 }
