@@ -133,6 +133,21 @@ test("after a pause the lock covers the page and all that happens there", async 
   await expect(plate(page)).toBeHidden();
 });
 
+test("a message of the page that the lock covers waits for the user", async ({ page }) => {
+  await setPattern(page, "0124");
+  await openSample(page, "SetupUserSettingView");
+  await nextCall(page, { method: "unLogin", delay: 1, reply: { status: 500, text: "" } });
+  const answer = page.waitForResponse("**/remote/user");
+  await button(page, "退出登录").tap();
+  await pause(page, 11);
+  await answer;
+  await draw(page, "0125");
+  await expect(page.getByText("还可以输入4次")).toBeVisible();
+  await expect(question(page)).toBeHidden();
+  await draw(page, "0124");
+  await expect(question(page)).toContainText("你的网络好像有点问题");
+});
+
 test("the fifth wrong pattern leads to the login, and the lock is still on after it", async ({ page }) => {
   await setPattern(page, "0124");
   await pause(page, 11);

@@ -9,7 +9,7 @@ export class SetupGesturePasswordView extends PhoneView {
   override readonly instead = GestureLock.isClosed ? undefined : PlaceHistory.homeOrPreLogin();
   protected override readonly showHeader = false;
   protected override readonly swipesBack = false;
-  protected override readonly next = ["SetupHomeView"] as const;
+  protected override readonly next = ["SetupHomeView", "SetupPreLoginView"] as const;
   private readonly lock = new GesturePasswordView();
 
   override init() {
