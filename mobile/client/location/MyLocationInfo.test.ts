@@ -6,7 +6,8 @@ import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 
 // Enough for the dialog and the toast to load
 vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
-vi.stubGlobal("JsProxy", { gpsCoorType: () => "bd09ll" });
+const native = { isProduct: true };
+vi.stubGlobal("JsProxy", { gpsCoorType: () => "bd09ll", isProductPhone: () => native.isProduct });
 
 let watcher: { success: PositionCallback; failure: PositionErrorCallback } | undefined;
 /** Where the phone is when it is asked once. */
@@ -134,13 +135,29 @@ describe("which positions count", () => {
     expect(heard).toHaveBeenCalledWith(expect.objectContaining({ accuracy: 800, isFirst: true }));
   });
 
-  test("none once nothing needs them", async () => {
+  test.each([
+    { name: "position", next: () => locate() },
+    { name: "time-out", next: () => watcher?.failure({ code: 3 } as GeolocationPositionError) },
+  ])("none once nothing needs them: the next $name ends the watch", async ({ next }) => {
     MyLocationInfo.startWatch();
     await locate();
-    expect(MyLocationInfo.city).toBe("Varnholt市");
     MyFactoryImpl.goTo(new SettingPlace("SetupAboutView"));
-    await locate();
+    await next();
     expect([watcher, MyLocationInfo.lastFix]).toEqual([undefined, undefined]);
+  });
+
+  test("they tell the city every ten minutes; without an answer it stays, and a test build is always in one place", async () => {
+    MyLocationInfo.startWatch();
+    await locate();
+    expect([MyLocationInfo.city, MyLocationInfo.province]).toEqual(["Varnholt市", "Treskan省"]);
+    street = undefined;
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect(MyLocationInfo.city).toBe("Varnholt市");
+    street = "滨江东路";
+    native.isProduct = false;
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect([MyLocationInfo.city, MyLocationInfo.province]).toEqual(["Dremmick市", "Corvale省"]);
+    native.isProduct = true;
   });
 
   test("after a refusal the phone is asked again, and a drive without any ends and makes room for the next", async () => {

@@ -181,10 +181,10 @@ function onWatchError(code: number) {
   for (const [follower, time] of [...followers]) {
     if (Date.now() - time > SILENCE) follower.onSilence();
   }
+  if (!isNeeded()) return stopWatch();
   if (code === TIMEOUT) return;
   // After a refusal the phone says nothing more, even if the user allows it later
   unwatch();
-  stopWatch();
   setTimeout(() => isNeeded() && startWatch(), 5000);
 }
 
