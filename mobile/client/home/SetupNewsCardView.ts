@@ -75,7 +75,8 @@ export class SetupNewsCardView extends PhoneView {
     const before = news.newsCards[0]?.time ?? DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
     const region = AppEnum.getByCity(MySession.getCurrentCity())?.regionCode ?? "";
     MyRPC.getAllNewsRemoteService().getNewsCards(before, true, region.slice(0, 2), region.slice(2, 4), {
-      onSuccess(cards: NewsCardWidthArticle[] | null) {
+      onSuccess: (cards: NewsCardWidthArticle[] | null) => {
+        this.hasOlder = !!cards?.length;
         addNewsCards(news, cards ?? []);
         answerFromNews();
       },

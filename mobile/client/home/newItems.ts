@@ -11,6 +11,7 @@ import { LocalNewServiceInfo, NewServiceInfo } from "../core/local/LocalNewServi
 import { LocalRemindServiceInfo, RemindServiceInfo } from "../core/local/LocalRemindServiceInfo";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
+import * as NewItemsEvent from "../core/NewItemsEvent";
 import { takeEntry } from "../core/session/takeEntry";
 import * as DateUtil from "../core/util/DateUtil";
 import { compareTimes, readTime } from "../core/util/serverTimes";
@@ -39,6 +40,7 @@ export const askForItems = (service: string) =>
     const items = await answerOf(MyRPC.getUserRemoteService().getAllServiceInfosByServiceTypeV2, request);
     if (items === undefined || isLate(request)) return false;
     if (items) storeItems(service, items);
+    NewItemsEvent.fire(service);
     return true;
   });
 

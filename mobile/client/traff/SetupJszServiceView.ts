@@ -11,6 +11,7 @@ export class SetupJszServiceView extends ServiceConsultingView {
   private readonly hasLicence = !!MySession.user?.jszh;
   protected override readonly showsNotices = this.hasLicence;
   protected override readonly welcomes = this.hasLicence;
+  protected override readonly closedShortcuts = this.hasLicence ? undefined : ["违法查询", "驾驶证信息"];
 
   constructor() {
     super("jszxx");
@@ -25,15 +26,11 @@ export class SetupJszServiceView extends ServiceConsultingView {
     if (this.hasLicence) return nothing;
     const register = () => this.goTo(new UserPlace("SetupModifyLicenseAndArchivesView"));
     return html`
-      <button type="button" class="autoInsuranceserve_car marginTop20" @click=${register}>
+      <button type="button" class="autoInsuranceserve_car ui-pinned" @click=${register}>
         <span class="autoInsuranceserve_title">登记驾驶证</span>
         <span class="autoInsuranceserve_summary">您还未登记驾驶证，无法获得提醒服务以及驾驶证违法查询。</span>
         <span class="ui-link">&gt;&gt;登记驾驶证</span>
       </button>`;
-  }
-
-  protected override isOpen() {
-    return this.hasLicence;
   }
 
   protected override prepare(shortcut: string) {

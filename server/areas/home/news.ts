@@ -3,7 +3,7 @@ import { Article } from "../../../mobile/shared/model/Article";
 import type { NewServiceInfoRequest } from "../../../mobile/shared/model/NewServiceInfoRequest";
 import { NewsCardWidthArticle } from "../../../mobile/shared/model/NewsCardWidthArticle";
 import { desk } from "../../area";
-import { past, toDayText, todayAt, toTimeText } from "../../cityTime";
+import { past, toDate, toDayText, todayAt, toTimeText } from "../../cityTime";
 import { since } from "../../messages";
 import { keep, nextId, type World } from "../../World";
 import content from "./news.json";
@@ -27,12 +27,12 @@ interface Line {
   articles?: { title: string; picture: string; digest: string; content: string[] }[];
 }
 
-/** Dates count from today, and pictures are named by their subject. */
+/** Dates count from today. */
+const fillDates = (text: string) => text.replace(/\{day:(-?\d+)\}/g, (_, day) => toDate(toDayText(Number(day))));
+
+/** Pictures are named by their subject. */
 const toMarkup = (lines: string[]) =>
-  lines
-    .join("")
-    .replace(/\{day:(-?\d+)\}/g, (_, day) => toDayText(Number(day)).replace(/^\d+-0?(\d+)-0?(\d+)$/, "$1月$2日"))
-    .replace(/(<img src=')([\w-]+)/g, (_, tag, subject) => tag + pictureOf(subject));
+  fillDates(lines.join("")).replace(/(<img src=')([\w-]+)/g, (_, tag, subject) => tag + pictureOf(subject));
 
 function createCard(cardid: number, time: string, line: Line): News {
   const { service, title, text, picture, marker, articles } = line;
@@ -41,7 +41,9 @@ function createCard(cardid: number, time: string, line: Line): News {
     digest,
     pictureurl: pictureOf(picture),
     content: toMarkup(content),
-  })) ?? [{ title: title ?? "", content: text ?? null, pictureurl: picture ? pictureOf(picture) : null }];
+  })) ?? [
+    { title: title ?? "", content: text ? fillDates(text) : null, pictureurl: picture ? pictureOf(picture) : null },
+  ];
   return {
     service,
     card: NewsCardWidthArticle.of({

@@ -106,9 +106,8 @@ export class PagedList<Row> {
     });
   }
 
-  /** Draws the rows, perhaps with new ones at their beginning, and leads the user to the newest. */
-  showNewest(rows = this.rows) {
-    this.rows = rows;
+  /** Draws the rows as they are now, and leads the user to the newest. */
+  showNewest() {
     this.update();
     if (!this.options.growsUp) return this.scrollWhenShown(0);
     this.isAtEnd = true;
@@ -154,8 +153,7 @@ export class PagedList<Row> {
       const succeed = (answer: readonly Row[] | null) => {
         end();
         const page = answer ?? [];
-        const { hasMore } = this.options;
-        this.hasEnded = hasMore ? !hasMore(offset + page.length) : page.length < this.pageSize;
+        this.hasEnded = page.length < this.pageSize;
         take(page);
       };
       const fail = (failure: unknown) => {
@@ -185,7 +183,8 @@ export class PagedList<Row> {
   }
 
   private more() {
-    const { failure, hasEnded } = this;
+    const { failure } = this;
+    const hasEnded = this.options.hasMore ? !this.options.hasMore(this.rows.length) : this.hasEnded;
     const { endText = "没有更多的记录" } = this.options;
     const isLoading = this.loading === "more";
     if (hasEnded && !failure && !isLoading)

@@ -11,6 +11,7 @@ import { slot } from "../../MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../../MyPhoneHandlerManager";
 import * as MyRPC from "../../MyRPC";
 import * as MySession from "../../MySession";
+import * as NewItemsEvent from "../../NewItemsEvent";
 import { isAdviseReply } from "../../PushMsgUtil";
 import { HomePlace, UserPlace, type ViewName } from "../../places";
 import * as UsageStats from "../../UsageStats";
@@ -35,6 +36,11 @@ interface LeftPage {
 
 /** The page as it was left for an article or a shortcut. The tile on the home page empties it. */
 const leftPage = slot<LeftPage>("newsCardList", "SetupHomeView");
+
+/** How many items stand there at first, and come with each pull. */
+const pageSize = 10;
+
+const findShortcuts = (service: string) => ServiceConButton.getButtonsByKey(withoutClose(service));
 
 /**
  * The page of a service: its messages and news, what the user has asked and what was answered, and shortcuts to its
@@ -61,7 +67,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   constructor(service: string) {
     super();
     this.service = service;
-    const views = this.shortcuts.map(({ place }) => getPlace(place)?.view as ViewName);
+    const views = findShortcuts(service).map(({ place }) => getPlace(place)?.view as ViewName);
     this.next = [...views, "SetupNewsDetailView"];
   }
 
@@ -75,10 +81,8 @@ export abstract class ServiceConsultingView extends PhoneView {
     return nothing;
   }
 
-  /** Whether a shortcut leads anywhere for this user. */
-  protected isOpen(_shortcut: string) {
-    return true;
-  }
+  /** What stands in place of the shortcuts and leads nowhere, because the user lacks something for them. */
+  protected readonly closedShortcuts: readonly string[] | undefined;
 
   /** Leaves what the screen behind a shortcut needs to know. */
   protected prepare(_shortcut: string) {}
@@ -98,9 +102,9 @@ export abstract class ServiceConsultingView extends PhoneView {
     if (isSame) this.bar.showText(left.typed);
 
     const list = new PagedList<TimeLineItem>(this, {
-      pageSize: 10,
+      pageSize,
       growsUp: true,
-      load: (offset, answer) => answer.onSuccess(this.thread.toReversed().slice(offset, offset + 10)),
+      load: (offset, answer) => answer.onSuccess(this.thread.toReversed().slice(offset, offset + pageSize)),
       hasMore: (count) => count < this.thread.length,
       refresh: () => this.refresh(),
       idOf: ({ id }) => id,
@@ -117,7 +121,12 @@ export abstract class ServiceConsultingView extends PhoneView {
     list.start();
     if (!isSame) this.readMessages();
     this.own(MyPhoneHandlerManager.addNewDayHandler(() => list.update()));
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.readMessages() && this.showNew()));
+    const takeLate = () => {
+      this.takeNew();
+      this.readMessages();
+    };
+    this.own(MyPhoneHandlerManager.addOnlineHandler(takeLate));
+    this.own(NewItemsEvent.on((service) => service === this.service && takeLate()));
   }
 
   override onStop() {
@@ -129,16 +138,14 @@ export abstract class ServiceConsultingView extends PhoneView {
   }
 
   protected override content() {
-    const shortcuts = this.shortcuts.map((shortcut) => ({
-      // A number only tells two of the same name apart
-      text: shortcut.name.replace(/\d$/, ""),
-      ...(this.isOpen(shortcut.name) && { onTap: () => this.follow(shortcut) }),
-    }));
+    const shortcuts =
+      this.closedShortcuts?.map((text) => ({ text })) ??
+      findShortcuts(this.service).map((shortcut) => ({
+        // A number only tells two of the same name apart
+        text: shortcut.name.replace(/\d$/, ""),
+        onTap: () => this.follow(shortcut),
+      }));
     return html`${this.list?.element}${this.bar.template(shortcuts)}`;
-  }
-
-  private get shortcuts() {
-    return ServiceConButton.getButtonsByKey(withoutClose(this.service));
   }
 
   /** The service as the statistics know it. */
@@ -180,26 +187,29 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   /** What has come since the last visit stands there now, and so it is read. */
   private readMessages() {
-    if (!MyPhoneHandlerManager.isOnline) return false;
+    if (!MyPhoneHandlerManager.isOnline) return;
     MySession.clearNewServiceInfo(this.service);
     const unread = MySession.loadPushMsgInfo(this.service)?.unReadPushMsgs ?? [];
     markRead(unread.filter((message) => this.showsNotices || isAdviseReply(message)));
-    return true;
   }
 
   private async refresh() {
     if (!this.checkLogin() || !this.checkNetwork()) return;
     await new Promise<void>((resolve) => fetchNewItems(this.service, this.showsNotices, resolve));
-    this.showNew();
+    this.takeNew();
+    this.list?.showNewest();
   }
 
-  /** Adds what the phone has stored meanwhile, and leads the user there. */
-  private showNew(...added: TimeLineItem[]) {
+  /** Adds what the phone has stored meanwhile. */
+  private takeNew(...added: TimeLineItem[]) {
+    const { list } = this;
+    if (!list) return;
     const before = this.thread.length;
     const items = [...this.thread, ...added, ...this.loadThread()];
     this.thread = sortItems([...new Map(items.map((item) => [item.id, item])).values()]);
-    const count = (this.list?.rows.length ?? 0) + this.thread.length - before;
-    this.list?.showNewest(this.thread.toReversed().slice(0, count));
+    const count = before ? list.rows.length + this.thread.length - before : pageSize;
+    list.rows = this.thread.toReversed().slice(0, count);
+    list.update();
   }
 
   private follow({ name, place, category, label }: (typeof ServiceConButton.values)[number]) {
@@ -236,7 +246,8 @@ export abstract class ServiceConsultingView extends PhoneView {
       MySession.saveSentAdvices(service, [question]);
       bar.showText("");
       this.update();
-      this.showNew(bubble(`question ${adviseId}`, adviseTime, text, ownBubble));
+      this.takeNew(bubble(`question ${adviseId}`, adviseTime, text, ownBubble));
+      this.list?.showNewest();
     };
     const fail = (failure: unknown) => {
       if (!leaveIfNotLoggedIn(failure)) Toast.show("网络不给力", 2000);

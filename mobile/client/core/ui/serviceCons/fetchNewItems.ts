@@ -12,6 +12,9 @@ import { isAdviseReply } from "../../PushMsgUtil";
 import * as DateUtil from "../../util/DateUtil";
 import { toDate } from "./timeLine";
 
+/** So far back, news are new on a phone that holds none, in ms. */
+const week = 7 * 24 * 60 * 60 * 1000;
+
 const newest = (times: (Date | null | undefined)[]) =>
   times.reduce<Date | null>((latest, time) => (time && (!latest || time > latest) ? time : latest), null);
 
@@ -58,7 +61,7 @@ export function fetchNewItems(service: string, takesNotices: boolean, end: () =>
 
   function fetchCards() {
     const last = MySession.loadNewsInfo(service)?.newsCards.at(-1)?.time;
-    const since = last ?? DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
+    const since = last ?? DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date(Date.now() - week));
     const take = new MyAsyncCallback<Parameters<typeof MySession.storeNewsCards>[1] | null>((cards) => {
       if (cards?.length) MySession.storeNewsCards(service, cards);
       end();

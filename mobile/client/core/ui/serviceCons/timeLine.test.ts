@@ -1,0 +1,21 @@
+import { expect, test, vi } from "vitest";
+import { parseDateTime } from "../../util/DateUtil";
+import { bubble, findTimed, sortItems, timeLabel } from "./timeLine";
+
+vi.useFakeTimers({ now: parseDateTime("2024-03-05 12:00:00") });
+
+test.each([
+  ["2024-03-05 00:10:00", "00:10"],
+  ["2024-03-04 23:50:00", "昨天  23:50"],
+  ["2024-03-03 08:00:00", "03-03 08:00"],
+  ["2024-03-06 08:00:00", "03-06 08:00"],
+])("%s stands there as %s", (time, label) => {
+  expect(timeLabel(parseDateTime(time))).toBe(label);
+});
+
+test("a bubble that follows within a minute or so needs no time, cards between them or not", () => {
+  const at = (time: string) => bubble(time, parseDateTime(`2024-03-05 ${time}`), "");
+  const card = { ...at("10:02:00"), isBubble: undefined };
+  const items = sortItems([at("10:03:00"), card, at("10:00:00"), at("10:01:00")] as ReturnType<typeof at>[]);
+  expect([...findTimed(items)].map(({ id }) => id)).toEqual(["10:00:00", "10:02:00", "10:03:00"]);
+});

@@ -1,0 +1,60 @@
+import { addressOf, expect, test } from "../app";
+import { logIn, nextCall } from "../server";
+
+test("the news open at their newest end, and an article leads back to its place", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await page.waitForLoadState("networkidle");
+  await page.locator(".home_SelectWidgetList button", { hasText: "交管新闻" }).tap();
+  const cards = page.locator(".Newcard_CardStyle");
+  await expect(cards.last()).toContainText("今早霁江江面有雾");
+  await expect(cards.last()).toBeInViewport();
+
+  // What the phone doesn't hold comes from the server, until there is no more
+  const more = page.getByRole("button", { name: "查看更多" });
+  await expect(more).toBeVisible();
+  await nextCall(page, { method: "getNewsCards", reply: { status: 500, text: "" } });
+  await more.press("Enter");
+  await page.getByRole("button", { name: "加载失败，点击重试" }).press("Enter");
+  const oldest = page.getByText("柳桥路公交专用道今天启用");
+  while (!(await oldest.isVisible())) {
+    await more.press("Enter");
+    await expect(page.getByText("加载中…")).toBeHidden();
+  }
+  expect(await cards.count()).toBeGreaterThan(20);
+  expect(new Set(await cards.allTextContents()).size).toBe(await cards.count());
+
+  const article = page.getByRole("button", { name: /市民广场地下停车场开放夜间停车/ });
+  await article.scrollIntoViewIfNeeded();
+  const top = await page.locator(".ui-scroll").evaluate(({ scrollTop }) => scrollTop);
+  await article.tap();
+  await expect(page.getByText("停车场每晚20:00至次日7:30免费开放")).toBeVisible();
+  await page.getByRole("button", { name: "返回" }).tap();
+  await expect(page.locator(".ui-pages > *")).toHaveCount(1);
+  await expect(article).toBeInViewport();
+  await expect.poll(() => page.locator(".ui-scroll").evaluate(({ scrollTop }) => scrollTop)).toBe(top);
+});
+
+test("only the mirror's offer can be ordered, and its article is still there afterwards", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await page.waitForLoadState("networkidle");
+  await page.locator(".home_SelectWidgetList button", { hasText: "行车记录" }).tap();
+  await page.getByRole("button", { name: /订金500元/ }).tap();
+  await expect(page.getByRole("heading", { name: "服务新闻" })).toBeVisible();
+  await page.getByRole("button", { name: "立即预订" }).tap();
+  await expect(page).toHaveURL(addressOf("SetupPreOrderQueryView"));
+  await expect(page.locator(".ui-pages > *")).toHaveCount(1);
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "Miravin智能后视镜开始预订" })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "服务新闻" })).toBeVisible();
+});
+
+test("a picture opens on the whole screen", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupNewsCardView"));
+  await page.getByRole("button", { name: "斑马线前，请让一让" }).tap();
+  await expect(page.getByRole("dialog", { name: "照片" })).toBeVisible();
+  await page.getByRole("button", { name: "关闭" }).tap();
+  await expect(page.getByRole("dialog", { name: "照片" })).toBeHidden();
+});

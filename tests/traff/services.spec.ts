@@ -1,0 +1,150 @@
+import type { Page } from "@playwright/test";
+import { addressOf, expect, swipe, test } from "../app";
+import { logIn, nextCall, sendNews } from "../server";
+
+const tile = (page: Page, name: string) => page.locator(".home_SelectWidgetList button", { hasText: name });
+
+const bubbles = (page: Page) => page.locator(".messageDialog_panel_left, .messageDialog_panel_right");
+
+const back = (page: Page) => page.getByRole("button", { name: "服务", exact: true });
+
+const pullPastEnd = (page: Page) => swipe(page, [200, 600], [200, 350]);
+
+async function openService(page: Page, name: string, phoneNo?: string) {
+  await logIn(page, phoneNo);
+  await page.goto("/");
+  await page.waitForLoadState("networkidle");
+  await tile(page, name).tap();
+  await expect(page.getByRole("heading", { name })).toBeVisible();
+  await expect(page.locator(".ui-pages > *")).toHaveCount(1);
+}
+
+async function ask(page: Page, question: string) {
+  await page.getByRole("button", { name: "输入文字" }).tap();
+  await page.getByLabel("您的问题").fill(question);
+  await page.getByRole("button", { name: "发送" }).tap();
+}
+
+test("a question about fines has its reply at the next pull, a failed one stays in its field", async ({ page }) => {
+  await openService(page, "车辆违章");
+  await nextCall(page, { method: "advise", reply: { status: 500, text: "" } });
+  await ask(page, "我的车还有几笔罚款没交？");
+  await expect(page.getByText("网络不给力")).toBeVisible();
+  await expect(page.getByLabel("您的问题")).toHaveValue("我的车还有几笔罚款没交？");
+  await page.getByRole("button", { name: "发送" }).tap();
+  await expect(bubbles(page).last()).toHaveText("我的车还有几笔罚款没交？");
+  await expect(bubbles(page).last()).toBeInViewport();
+  await expect(page.getByLabel("您的问题")).toHaveValue("");
+  await page.waitForTimeout(3500);
+  await pullPastEnd(page);
+  await expect(bubbles(page).last()).toContainText("有3笔未处理的违法，罚款共450元");
+  await expect(bubbles(page).last()).toBeInViewport();
+
+  // The notice of the reply is neither shown nor counted
+  await back(page).tap();
+  await expect(tile(page, "车辆违章").getByRole("img")).toBeHidden();
+});
+
+test("an officer answers what the records don't know", async ({ page }) => {
+  await openService(page, "行车记录");
+  await ask(page, "我拍到有人闯红灯，能发给你们吗？");
+  await expect(bubbles(page)).toHaveCount(1);
+  const state = await (await page.request.get("/device/state")).json();
+  const text = "您好，可以。";
+  await page.request.post("/device/answerQuestion", { data: { id: state.questions[0].id, text } });
+  await pullPastEnd(page);
+  await expect(bubbles(page).last()).toHaveText(text);
+});
+
+test("a pull shows the new messages, even when the replies can't be fetched", async ({ page }) => {
+  await openService(page, "车辆违章");
+  await ask(page, "照片里的车不是我的，怎么办？");
+  await expect(bubbles(page).last()).toHaveText("照片里的车不是我的，怎么办？");
+  const notices = page.getByText("电子警察", { exact: true });
+  const before = await notices.count();
+  await sendNews(page, "clwz");
+  await nextCall(page, { method: "getComments1", reply: { status: 500, text: "" } });
+  await pullPastEnd(page);
+  await page.getByRole("button", { name: "确定" }).tap();
+  await expect(notices).toHaveCount(before + 1);
+  await pullPastEnd(page);
+  await expect(page.getByText("加载新数据中")).toBeHidden();
+  await expect(notices).toHaveCount(before + 1);
+});
+
+test("older messages come in above, and the way back from a shortcut leads to the same place", async ({ page }) => {
+  await openService(page, "车辆违章");
+  const times = page.locator(".messageDialog_timeText, .Newcard_DateStyle");
+  await expect(times).toHaveCount(10);
+  await page.getByRole("button", { name: "查看更多" }).press("Enter");
+  await expect.poll(() => times.count()).toBeGreaterThan(12);
+  const count = await times.count();
+  const list = page.locator(".ui-scroll");
+  await list.evaluate((list) => list.scrollTo(0, 300));
+  await page.getByRole("button", { name: "违法查询" }).tap();
+  await expect(page).toHaveURL(addressOf("SetupQueryViolationsView"));
+  await expect(page.locator(".ui-pages > *")).toHaveCount(1);
+  await page.goBack();
+  await expect(page.locator(".ui-pages > *")).toHaveCount(1);
+  await expect(times).toHaveCount(count);
+  await expect.poll(() => list.evaluate(({ scrollTop }) => scrollTop)).toBe(300);
+  // The tile begins anew
+  await back(page).tap();
+  await tile(page, "车辆违章").tap();
+  await expect(times).toHaveCount(10);
+});
+
+test("a tap on a tile shows all that the phone holds, though the server says nothing", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await page.waitForLoadState("networkidle");
+  await page.route("**/*", () => {});
+  await tile(page, "车辆违章").tap();
+  await expect(page.getByText("电子警察", { exact: true }).last()).toBeVisible();
+  await expect(bubbles(page)).toHaveCount(2);
+});
+
+test("without a network what is new waits behind its badge", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await page.waitForLoadState("networkidle");
+  await page.evaluate(() => standIn?.set({ network: false }));
+  await tile(page, "驾驶证").tap();
+  await expect(page.getByText("查看全文")).toBeVisible();
+  await expect(page.getByText("驾驶证换证")).toBeHidden();
+  await back(page).tap();
+  await expect(tile(page, "驾驶证").getByRole("img")).toHaveText("3");
+  await tile(page, "驾驶证").tap();
+  await page.evaluate(() => standIn?.set({ network: true }));
+  await expect(page.getByText("驾驶证换证")).toBeVisible();
+  await back(page).tap();
+  await expect(tile(page, "驾驶证").getByRole("img")).toBeHidden();
+});
+
+test("who has no licence sees how to register it", async ({ page }) => {
+  await openService(page, "驾驶证", "13800010001");
+  await expect(page.getByRole("button", { name: "违法查询", exact: true })).toBeDisabled();
+  await page.getByRole("button", { name: /您还未登记驾驶证/ }).tap();
+  await expect(page).toHaveURL(addressOf("SetupModifyLicenseAndArchivesView"));
+});
+
+test("a shortcut after the end of the session leads to the login", async ({ page }) => {
+  await openService(page, "车辆违章");
+  await nextCall(page, { method: "getPushMessage", refusal: { code: "M-01" } });
+  await pullPastEnd(page);
+  await expect(page).toHaveURL(addressOf("SetupPreLoginView"));
+});
+
+test("who is faster than the news finds them when they come", async ({ page }) => {
+  await logIn(page);
+  for (let calls = 0; calls < 4; calls++) {
+    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 2 });
+  }
+  await page.goto("/");
+  await tile(page, "车辆违章").tap();
+  await expect(page.getByText("尊敬的用户，您好!")).toBeVisible();
+  await expect(page.getByText("电子警察", { exact: true }).last()).toBeInViewport();
+  await expect(page.getByRole("button", { name: "查看更多" })).toBeAttached();
+  await back(page).tap();
+  await expect(tile(page, "车辆违章").getByRole("img")).toBeHidden();
+});
