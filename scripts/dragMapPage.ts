@@ -1,9 +1,17 @@
-// The city's map on a page of its own, bare or full of marks and lines.
+// The city's map on a page of its own: bare, full of marks and lines, or with the roads of the rush hour and a long drive.
 import "../mobile/client/resources/tokens.css";
+import { OverlayLayer } from "../mobile/client/core/OverlayLayer";
+import { DriveLayer } from "../mobile/client/location/DriveLayer";
+import { toOverlays } from "../mobile/client/location/LocationUtil";
+import { LinePoint } from "../mobile/shared/model/LinePoint";
+import { unpackRoad } from "../mobile/shared/roadDrawing";
 import { CityMap } from "../platform/map/CityMap";
+import { city } from "../platform/map/city/city";
+import { inMetres, placeAt } from "../platform/map/city/geometry";
 import { speeds } from "../platform/map/city/speeds";
 import { Marker } from "../platform/map/Marker";
 import { Polyline } from "../platform/map/Polyline";
+import { findRoads } from "../server/areas/location/findRoads";
 
 const center = { lng: 110, lat: 30 };
 const icon = { url: "images/2.0/lsh/zhongduan.svg", size: [24, 30], anchor: [12, 30] } as const;
@@ -29,6 +37,38 @@ if (location.search === "?full") {
       ),
     );
 }
+if (location.search === "?roads") {
+  map.centerAndZoom(center, 16);
+  const roads = [...findRoads(8).values()].flat().flatMap((road) => toOverlays(unpackRoad(road), { minZoom: 15 }));
+  new OverlayLayer(map).replace(roads);
+  const drive = driveForTwoHours();
+  const layer = new DriveLayer(map);
+  layer.draw(drive.slice(0, -50));
+  // Two new points every 5 s
+  let driven = drive.length - 50;
+  setInterval(() => {
+    driven += 2;
+    layer.draw(drive.slice(0, driven));
+  }, 5000);
+}
 map.on("tilesloaded", () => {
   document.title = "ready";
 });
+
+/** A point every 2 s, up and down the streets around the middle of the city. */
+function driveForTwoHours() {
+  const near = city.streets.filter(
+    ({ kind, line }) =>
+      kind !== "lane" && line.some(([lng, lat]) => Math.hypot(lng - center.lng, lat - center.lat) < 0.01),
+  );
+  const points: LinePoint[] = [];
+  for (let i = 0; points.length < 3600; i++) {
+    const { line = [] } = near[i % near.length] ?? {};
+    const { length } = inMetres(line);
+    for (let along = 0; along < length && points.length < 3600; along += 12 + (i % 4) * 4) {
+      const [longitude, latitude] = placeAt(line, along, 7).position;
+      points.push(LinePoint.of({ longitude, latitude, timestamp: new Date(points.length * 2000) }));
+    }
+  }
+  return points;
+}

@@ -4,11 +4,22 @@ import { ask } from "./service";
 
 const AROUND = 0.5; // of the window, painted beyond each of its edges
 
+/** A line at zoom 0. */
+interface Measured {
+  /** x and y by turns. */
+  points: Float64Array;
+  west: number;
+  east: number;
+  north: number;
+  south: number;
+}
+
 /** All lines of a map. The map service paints them on one canvas, which moves with the map. */
 export class LineCanvas {
   private readonly map: LeafletMap;
   private readonly canvas = document.createElement("canvas");
   private readonly lines = new Set<Polyline>();
+  private readonly measured = new WeakMap<Polyline, Measured>();
   /** The part of the map that the canvas shows. */
   private painted: { corner: LatLng; size: Pixel; zoom: number } | undefined;
   private isPainting = false;
@@ -54,6 +65,37 @@ export class LineCanvas {
     return start.x <= 0 && start.y <= 0 && end.x >= window.x && end.y >= window.y;
   }
 
+  /** A line's pixels on the canvas, x and y by turns; none when it doesn't touch it. */
+  private pixelsOf(line: Polyline, start: Pixel, size: Pixel, zoom: number) {
+    const { points, west, east, north, south } = this.projected(line);
+    const scale = this.map.getZoomScale(zoom, 0);
+    const reach = line.look.weight / 2;
+    const isBeside =
+      east * scale - start.x < -reach ||
+      west * scale - start.x > size.x + reach ||
+      south * scale - start.y < -reach ||
+      north * scale - start.y > size.y + reach;
+    if (isBeside) return;
+    return points.map((place, i) => place * scale - (i % 2 ? start.y : start.x));
+  }
+
+  /** Each line is measured once for all zooms. */
+  private projected(line: Polyline): Measured {
+    const known = this.measured.get(line);
+    if (known) return known;
+    const places = line.path.map((point) => this.map.project(point, 0));
+    const [xs, ys] = [places.map(({ x }) => x), places.map(({ y }) => y)];
+    const measured = {
+      points: Float64Array.from(places.flatMap(({ x, y }) => [x, y])),
+      west: Math.min(...xs),
+      east: Math.max(...xs),
+      north: Math.min(...ys),
+      south: Math.max(...ys),
+    };
+    this.measured.set(line, measured);
+    return measured;
+  }
+
   /** Paints anew, and once more if something changes meanwhile. */
   private async paint() {
     this.isOutdated = true;
@@ -78,14 +120,12 @@ export class LineCanvas {
     const corner = map.containerPointToLatLng(window.multiplyBy(-AROUND).round());
     const start = map.project(corner, zoom);
     const size = window.multiplyBy(1 + 2 * AROUND).round();
-    const fromBelow = [...lines].sort((a, b) => a.look.zIndex - b.look.zIndex);
-    const shapes = fromBelow.map(({ path, look }) => ({
-      ...look,
-      points: path.map((point): [number, number] => {
-        const { x, y } = map.project(point, zoom).subtract(start);
-        return [x, y];
-      }),
-    }));
+    const shapes = [...lines]
+      .sort((a, b) => a.look.zIndex - b.look.zIndex)
+      .flatMap((line) => {
+        const points = this.pixelsOf(line, start, size, zoom);
+        return points ? { ...line.look, points } : [];
+      });
     const picture = lines.size ? await ask("paintLines", shapes, size, Math.min(devicePixelRatio, 2)) : null;
     canvas.getContext("bitmaprenderer")?.transferFromImageBitmap(picture);
     canvas.style.width = `${size.x}px`;

@@ -11,21 +11,31 @@ interface Drag {
   longest: number;
 }
 
-/** How much the main thread has to do while a finger drags the map, full of marks and lines, and bare. */
+const pages = {
+  "500 marks and 300 lines": "?full",
+  "all roads of the rush hour and a drive of two hours, drawn anew meanwhile": "?roads",
+};
+
+/** How much the main thread has to do while a finger drags the map, bare and with much on it. */
 export default async function dragMap(_app: string, browser: Browser) {
   const server = await servePage();
-  const [bare, full]: [Drag[], Drag[]] = [[], []];
+  const bare: Drag[] = [];
+  const full = Object.entries(pages).map(([name, page]) => ({ name, page, drags: [] as Drag[] }));
   for (let run = 0; run < 3; run++) {
     bare.push(await drag(browser, server.address));
-    full.push(await drag(browser, `${server.address}?full`));
+    for (const { page, drags } of full) drags.push(await drag(browser, `${server.address}${page}`));
   }
   server.close();
-  const [least, own] = [bare, full].map((drags) => median(drags.map(({ work }) => work))) as [number, number];
-  const longest = median(full.map(({ longest }) => longest));
-  console.log(
-    `Map with 500 marks and 300 lines, dragged on a slow phone: ${own.toFixed(1)} ms a frame, ` +
-      `${(own / least).toFixed(2)} times the bare city's ${least.toFixed(1)} ms; longest frame ${longest.toFixed()} ms`,
-  );
+  const workOf = (drags: Drag[]) => median(drags.map(({ work }) => work));
+  const least = workOf(bare);
+  for (const { name, drags } of full) {
+    const own = workOf(drags);
+    const longest = median(drags.map(({ longest }) => longest));
+    console.log(
+      `Map with ${name}, dragged on a slow phone: ${own.toFixed(1)} ms a frame, ` +
+        `${(own / least).toFixed(2)} times the bare city's ${least.toFixed(1)} ms; longest frame ${longest.toFixed()} ms`,
+    );
+  }
 }
 
 async function servePage() {

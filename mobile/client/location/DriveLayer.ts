@@ -1,4 +1,5 @@
 import { drawDrive } from "../../shared/driveDrawing";
+import type { LinePoint } from "../../shared/model/LinePoint";
 import type { CityMap } from "../core/MapApi";
 import { OverlayLayer } from "../core/OverlayLayer";
 import type { PhoneView } from "../core/ui/PhoneView";
@@ -21,12 +22,13 @@ export class DriveLayer {
   }
 
   start(screen: PhoneView) {
-    screen.every(DRAW_EVERY, () => this.draw());
-    this.draw();
+    const draw = () => this.draw(MyLocationInfo.recording?.points ?? []);
+    screen.every(DRAW_EVERY, draw);
+    draw();
   }
 
-  private draw() {
-    const drawing = drawDrive(MyLocationInfo.recording?.points ?? []);
+  draw(points: readonly LinePoint[]) {
+    const drawing = drawDrive(points);
     const edges = drawing.lines.map(({ path }) => ({ path, color: EDGE_COLOR }));
     this.overlays.replace([
       ...toOverlays({ lines: edges, arrows: [], signs: [] }, edge),

@@ -27,7 +27,8 @@ interface LineLook {
 /** All of a drawing for an `OverlayLayer`. What looks the same has the same name. */
 export const toOverlays = ({ lines, arrows, signs }: RoadDrawing, { minZoom, ...look }: LineLook): NamedOverlay[] => [
   ...lines.map((line) => ({
-    name: JSON.stringify(line),
+    // Its ends are enough: all its points would take a moment to be read
+    name: JSON.stringify([line.color, line.path.length, line.path[0], line.path.at(-1)]),
     minZoom,
     create: () => new Polyline(line.path, { color: line.color, ...look }),
   })),

@@ -1,6 +1,7 @@
 /** A line in the pixels of the canvas. */
 export interface PaintedLine {
-  points: [x: number, y: number][];
+  /** x and y by turns. */
+  points: Float64Array;
   color: string;
   weight: number;
   opacity: number;
@@ -13,7 +14,7 @@ export function paintLines(context: OffscreenCanvasRenderingContext2D, lines: Pa
     context.lineWidth = weight;
     context.globalAlpha = opacity;
     context.beginPath();
-    for (const point of points) context.lineTo(...point);
+    for (let i = 0; i < points.length; i += 2) context.lineTo(Number(points[i]), Number(points[i + 1]));
     context.stroke();
   }
 }
