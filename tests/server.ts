@@ -15,6 +15,9 @@ export const nextCall = (page: Page, order: Order) => tell(page, "next-call", or
 /** Something new in a service, by its key, for the user who is logged in. */
 export const sendNews = (page: Page, service: string) => tell(page, "news", { service });
 
+/** How full the roads are: as at this hour of the day. */
+export const setRoadHour = (page: Page, hour: number) => tell(page, "setRoadHour", { hour });
+
 /** Before the app opens: somebody who logged in on this phone before. The people are in `server/people`. */
 export async function logIn(page: Page, phoneNo = "13800010086") {
   await tell(page, "login", { phoneNo });

@@ -1,7 +1,9 @@
 import * as phone from "../../../platform/phone/phone";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
 import * as MapApi from "../core/MapApi";
+import * as NativeBridge from "../core/NativeBridge";
 import { GeolocationControl } from "../core/ui/GeolocationControl";
+import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import { toPoint } from "./Drive";
@@ -29,6 +31,8 @@ export class OwnMark {
   private isExact = false;
   private isFollowing = false;
   private isMapMoved = false;
+  /** The user knows that there is no position. */
+  private isFailureTold = false;
 
   constructor() {
     this.element.hidden = true;
@@ -37,6 +41,13 @@ export class OwnMark {
   /** The button; it hides while the map follows. */
   get element() {
     return this.button.element;
+  }
+
+  /** Asks the user to switch on what tells the phone its position. */
+  checkGps() {
+    if (NativeBridge.gpsEnabled()) return;
+    this.isFailureTold = true;
+    MessageDialog.confirm("请您打开GPS，以便精确获取周边信息", NativeBridge.openGPS, { ok: "设置" });
   }
 
   start(map: MapApi.CityMap, screen: PhoneView) {
@@ -51,6 +62,13 @@ export class OwnMark {
         this.takeFix({ longitude: point.lng, latitude: point.lat, accuracy });
         // Who has moved the map meanwhile is looking at something
         if (isFirst && !this.isMapMoved) this.follow();
+      }),
+    );
+    screen.own(
+      MyLocationInfo.onFailure((code) => {
+        if (this.isFailureTold || this.findPlace()) return;
+        this.isFailureTold = true;
+        tellFailure(code);
       }),
     );
     screen.every(DRAW_EVERY, () => this.draw());

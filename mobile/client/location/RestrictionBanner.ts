@@ -1,5 +1,6 @@
 import "../resources/kit/map.css";
 import { html, nothing } from "lit-html";
+import * as LoginEvent from "../core/LoginEvent";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
@@ -34,6 +35,7 @@ export class RestrictionBanner {
   }
 
   start() {
+    this.screen.own(LoginEvent.on(() => this.load()));
     this.screen.own(MyPhoneHandlerManager.addNewDayHandler(() => this.load()));
     this.screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.load()));
     if (isMirrorEdition) this.screen.own(MyLocationInfo.onCity(() => this.load()));

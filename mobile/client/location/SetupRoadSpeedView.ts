@@ -63,9 +63,7 @@ export class SetupRoadSpeedView extends PhoneView {
 
   override async onLoad() {
     super.onLoad();
-    if (this.warns && MyPhoneHandlerManager.isOnline && !NativeBridge.gpsEnabled()) {
-      MessageDialog.confirm("请您打开GPS，以便精确获取周边信息", NativeBridge.openGPS, { ok: "设置" });
-    }
+    if (this.warns && MyPhoneHandlerManager.isOnline) this.ownMark.checkGps();
     this.banner.start();
     const map = await this.panel.open(this);
     this.map = map;

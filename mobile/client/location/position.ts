@@ -55,12 +55,15 @@ export interface Fix {
 }
 
 const fixes = new SimpleEvent<Fix>();
+const failures = new SimpleEvent<number>();
 const cityChange = new SimpleEvent();
 
-// Both add a handler and answer how to remove it
+// Each adds a handler and answers how to remove it
 
 /** Hears of every position, however coarse. */
 export const onFix = (handler: (fix: Fix) => void) => fixes.on(handler);
+/** Hears each time the watch gets none, with the code of the `GeolocationPositionError`. */
+export const onFailure = (handler: (code: number) => void) => failures.on(handler);
 /** Hears when `city` and `province` have been looked up. */
 export const onCity = (handler: () => void) => cityChange.on(handler);
 
@@ -178,6 +181,7 @@ function takePosition(position: BaiduPosition) {
 }
 
 function onWatchError(code: number) {
+  failures.fire(code);
   for (const [follower, time] of [...followers]) {
     if (Date.now() - time > SILENCE) follower.onSilence();
   }

@@ -1,0 +1,119 @@
+import type { Page } from "@playwright/test";
+import type { Settings } from "../../server/device/standIn";
+import { addressOf, expect, swipe, takePictures, test } from "../app";
+import { logIn, nextCall, setRoadHour, waitingOrders } from "../server";
+
+const map = (page: Page) => page.getByRole("region", { name: "地图" });
+const ownMark = (page: Page) => map(page).getByRole("img", { name: "我的位置" });
+const locateButton = (page: Page) => page.getByRole("button", { name: "定位" });
+const signs = (page: Page) => map(page).getByText("Km/h");
+const setPhone = (page: Page, changes: Partial<Settings>) => page.evaluate((changes) => standIn?.set(changes), changes);
+
+/** How far the user's mark is from the middle of the map. */
+async function markFromMiddle(page: Page) {
+  const [mark, ground] = [await ownMark(page).boundingBox(), await map(page).boundingBox()];
+  if (!mark || !ground) return Number.POSITIVE_INFINITY;
+  return Math.hypot(
+    mark.x + mark.width / 2 - ground.x - ground.width / 2,
+    mark.y + mark.height / 2 - ground.y - ground.height / 2,
+  );
+}
+
+/** On the first visit everything begins some seconds after the map. */
+const patient = { timeout: 12_000 };
+
+const openMap = (page: Page) => page.goto(addressOf("SetupRoadSpeedView"));
+
+test.beforeEach(({ page }) => setRoadHour(page, 8));
+
+test("a driver sees jams, the bridges closed to him and himself, looks around and comes back to himself", async ({
+  page,
+}) => {
+  await logIn(page, "13800010001");
+  await page.goto("/");
+  await page.getByRole("button", { name: "路上" }).tap();
+  await expect(signs(page).first()).toBeVisible();
+  await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
+  await expect(locateButton(page)).toBeHidden();
+  const isOddDay = new Date(Date.now() + 28_800_000).getUTCDate() % 2 === 1;
+  await expect(page.getByText("Oskelbrug、Hennetbrug")).toBeVisible({ visible: isOddDay });
+  await takePictures(page, "roadMap");
+
+  await swipe(page, [300, 500], [100, 200]);
+  await expect(locateButton(page)).toBeVisible();
+  await setPhone(page, { latitude: 30.003 });
+  await page.waitForTimeout(2500); // the map would have followed by now
+  expect(await markFromMiddle(page)).toBeGreaterThan(100);
+  await locateButton(page).tap();
+  await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
+
+  // The way back is known
+  await swipe(page, [300, 500], [100, 200]);
+  await page.getByRole("button", { name: "服务" }).tap();
+  await setPhone(page, { positionAnswer: "time-out" });
+  await page.getByRole("button", { name: "路上" }).tap();
+  await expect(signs(page).first()).toBeVisible();
+  await expect(ownMark(page)).toHaveCount(0);
+});
+
+test("roads come as soon as the server answers, also to a guest who stands still", async ({ page, clock }) => {
+  await nextCall(page, { method: "getLocation", reply: { status: 500, text: "" } });
+  await nextCall(page, { method: "getRoadLineNum", reply: { status: 500, text: "" } });
+  await nextCall(page, { method: "getAllRoadLineInfo", reply: { status: 500, text: "" } });
+  await openMap(page);
+  await expect(async () => {
+    await clock.runFor(1000);
+    await expect(signs(page).first()).toBeVisible({ timeout: 100 });
+  }).toPass();
+  expect(await waitingOrders(page)).toBe(0);
+});
+
+for (const { name, phone, text } of [
+  { name: "refused", phone: { positionAnswer: "refusal" }, text: "您不允许地理定位" },
+  { name: "silent", phone: { positionAnswer: "time-out" }, text: "定位超时" },
+] as const) {
+  test(`with a position that is ${name} the map is there, and says so once`, async ({ page }) => {
+    await page.goto("/");
+    await setPhone(page, phone);
+    await openMap(page);
+    await expect(page.getByText(text)).toBeVisible(patient);
+    await expect(signs(page).first()).toBeVisible();
+    await expect(page.getByText(text)).toBeHidden();
+    await page.waitForTimeout(4500); // the next failures
+    await expect(page.getByText(text)).toBeHidden();
+  });
+}
+
+test("coarse positions mark the user, too", async ({ page }) => {
+  await page.goto("/");
+  await setPhone(page, { accuracy: 400 });
+  await openMap(page);
+  await expect.poll(() => markFromMiddle(page), patient).toBeLessThan(2);
+  await setPhone(page, { latitude: 30.003 });
+  await page.waitForTimeout(2500);
+  await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
+});
+
+test("without a network the map keeps its roads", async ({ page }) => {
+  await logIn(page);
+  await openMap(page);
+  await expect(signs(page).first()).toBeVisible();
+  await setPhone(page, { network: false });
+  await page.waitForTimeout(5500);
+  await expect(signs(page).first()).toBeVisible();
+  await page.getByRole("button", { name: "服务" }).tap();
+  await page.getByRole("button", { name: "路上" }).tap();
+  await expect(page.getByRole("alertdialog")).toContainText("网络不给力，请检查您的网络");
+  await page.getByRole("button", { name: "确定" }).tap();
+  await expect(map(page)).toBeVisible();
+});
+
+test("where the map can't load, the back key leads home", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await setPhone(page, { mapLoads: false });
+  await page.getByRole("button", { name: "路上" }).tap();
+  await expect(page.getByText("网络不给力,稍后再试试吧!")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+});
