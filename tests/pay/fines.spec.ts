@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { OutcomeName } from "../../server/areas/pay/orders";
-import { addressOf, expect, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, submitLogin, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { logIn, nextCall } from "../server";
 import { handle, seenByCamera } from "../traff/samples";
@@ -81,6 +81,22 @@ test("a decision is found by its number and paid with the card that the user pic
   await button(page, "银联手机支付").tap();
   await expect(page.getByText("交易成功")).toBeVisible();
   await expect(page.getByText("130.00元")).toBeVisible();
+});
+
+test("the card that one user has picked never pays for the next", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupPunishBookPayView");
+  await page.getByRole("button", { name: "银行卡" }).tap();
+  await page.getByLabel("霁江银行").tap();
+  await expect(page.getByText("620550*********0004")).toBeVisible();
+  await openSample(page, "SetupUserSettingView");
+  await button(page, "退出登录").tap();
+  await button(page, "登录").tap();
+  await submitLogin(page, "13800010003");
+  await expect(page).not.toHaveURL(addressOf("SetupLoginView"));
+  await untilOpen(page);
+  await openSample(page, "SetupPunishBookPayView");
+  await expect(page.getByText("620550*********0111")).toBeVisible();
 });
 
 test("what costs nothing is settled without a payment", async ({ page }) => {
