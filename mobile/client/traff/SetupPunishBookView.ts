@@ -3,6 +3,7 @@ import { html, nothing } from "lit-html";
 import { Hpzl } from "../../shared/model/Hpzl";
 import { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
+import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import { WflxEnum } from "../../shared/model/WflxEnum";
 import * as SharedUtil from "../../shared/SharedUtil";
 import * as MobileConstants from "../core/MobileConstants";
@@ -25,7 +26,7 @@ import * as Toast from "../core/ui/Toast";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
 import { canHandle } from "./canHandle";
-import { amountOf, isOfCamera, orderFine, showWorking } from "./fineOrder";
+import { amountOf, isOfCamera, orderFine, payCodeOf, showWorking } from "./fineOrder";
 import { saveLicenceToAccount } from "./licenceSummary";
 import { decided } from "./punishBook";
 
@@ -130,20 +131,23 @@ export class SetupPunishBookView extends PhoneView {
     showWorking();
     MyRPC.getTraffRemoteService().queryJszWithPayTransCode(
       this.request,
-      FieldCheck.isBlank(violation.businessCode) ? MobileConstants.surveilPayCode : violation.businessCode,
+      payCodeOf(violation),
       new MyAsyncCallback((licence) => {
         if (licence) this.licence = licence;
         saveLicenceToAccount(this.request);
         if (!canHandle(violation)) Toast.show("不支持办理", 2000);
         else if (violation.wflx === WflxEnum.非现场违法事实_罚金为零.code) this.order();
         else if (MySession.isRealNameUser()) this.checkCard();
-        else this.checkTies();
+        else {
+          showWorking();
+          MySession.needUserList("vehicles", new MyAsyncCallback((vehicles) => this.checkTies(vehicles)));
+        }
       }),
     );
   }
 
   /** A licence whose holder isn't verified must belong to the user by its phone, his car or the card. */
-  private checkTies() {
+  private checkTies(vehicles: readonly UUserVehicleInfo[]) {
     if (!this.decided || !this.licence) return;
     const { violation, cardNo } = this.decided;
     const { sfzmhm } = this.licence;
@@ -151,10 +155,10 @@ export class SetupPunishBookView extends PhoneView {
     MyRPC.getTraffRemoteService().checkJszInfo(
       sfzmhm,
       new MyAsyncCallback((info) => {
-        const { phoneNo, vehicles } = MySession.user ?? {};
+        const phoneNo = MySession.user?.phoneNo;
         const isTied =
           (FieldCheck.isNotBlank(phoneNo) && info?.phoneNo === phoneNo) ||
-          vehicles?.some(
+          vehicles.some(
             ({ hphm, hpzl, ownerJszh }) =>
               hphm === violation.hphm && hpzl === violation.hpzl && sfzmhm !== null && ownerJszh === sfzmhm,
           ) ||

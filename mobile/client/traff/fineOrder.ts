@@ -42,6 +42,12 @@ export const amountOf = ({ fkje, znj }: TraffRecord) => toFen(fkje) + (FieldChec
 export const isOfCamera = ({ wflx }: TraffRecord) =>
   wflx === WflxEnum.非现场违法事实.code || wflx === WflxEnum.非现场违法事实_罚金为零.code;
 
+/** What its payment is called. */
+export function payCodeOf(violation: TraffRecord) {
+  if (FieldCheck.isNotBlank(violation.businessCode)) return violation.businessCode;
+  return isOfCamera(violation) ? MobileConstants.surveilPayCode : MobileConstants.violationPayCode;
+}
+
 type Params = [name: string, value: string | number];
 
 /** The server knows the fields by the same names, with a capital. */
@@ -81,7 +87,7 @@ const takerParams = (taker: JszResponse): Params[] => [
   ...fields(taker, "dabh", "fzjg", "zjcx"),
   ["Dsr", taker.xm ?? ""],
   ...fields(taker, "zsxzqh", "zsxxdz", "dh", "lxfs"),
-  ["UserName", (MySession.user ?? { userName: taker.xm }).userName ?? ""],
+  ["UserName", (MySession.user ? MySession.user.userName : taker.xm) ?? ""],
   ["UJszh", taker.sfzmhm ?? ""],
   ["UDabh", taker.dabh ?? ""],
 ];
@@ -100,14 +106,9 @@ export function orderFine(order: FineOrder) {
   const amount = amountOf(violation);
   // An order of nothing would settle it for free
   if (Number.isNaN(amount)) return MessageDialog.alert("该笔违法的罚款金额有误，请重新查询后办理");
-  const { violationPayCode, surveilPayCode } = MobileConstants;
   const request = MobilePayRequest.of({
     amount,
-    businessCode: FieldCheck.isBlank(violation.businessCode)
-      ? isOfCamera(violation)
-        ? surveilPayCode
-        : violationPayCode
-      : violation.businessCode,
+    businessCode: payCodeOf(violation),
     businessName,
     paymentMsgType: PaymentMsgType.手机业务,
   });
@@ -123,7 +124,7 @@ export function orderFine(order: FineOrder) {
         toConfirm(order, request),
         new PayPlace(MySession.isRealNameUser() ? "SetupPaySucceedView" : "SetupTraffPaySucceedView"),
       );
-      const licence = payingLicence.get() ?? taker;
+      const licence = taker ?? payingLicence.get();
       if (licence) saveJszSummary(licence);
       forgetHomeSummary();
     }),
