@@ -138,6 +138,8 @@ function tidyUp() {
   for (const { KEY } of [HelpPlace, SettingPlace, TraffPlace, UserPlace, VersionPlace, HomePlace]) {
     MyFactoryImpl.removeParams(KEY);
   }
+  // Or the end of another payment would lead to the fines
+  MyFactoryImpl.removeParams("panelType");
   PushMsgUtil.takeRepliesOfUser();
   MySession.takeReadElsewhere();
   RoadLeftEvent.fire();
