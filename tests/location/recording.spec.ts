@@ -5,7 +5,7 @@ import type { UUser } from "../../mobile/shared/model/UUser";
 import { RoadRemoteService } from "../../mobile/shared/RoadRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, submitLogin, tapTwice, test } from "../app";
-import { openSample } from "../openSample";
+import { openSample, untilOpen } from "../openSample";
 import { callServer, logIn, nextCall } from "../server";
 
 const startButton = (page: Page) => page.getByRole("button", { name: "开始记录" });
@@ -73,6 +73,7 @@ for (const { name, phone, text } of [
   test(`without ${name} nothing is recorded, and the user hears why`, async ({ page, clock }) => {
     await logIn(page);
     await page.goto("/");
+    await untilOpen(page);
     await setPhone(page, phone);
     await openIntro(page);
     await clock.runFor(1000);
