@@ -42,7 +42,7 @@ export abstract class PaymentResult extends PhoneView {
   protected result: MobilePayResultResponse | undefined;
   /** In place of "交易成功", where that says too little; such a payment isn't shared. */
   protected readonly doneText: string | undefined;
-  /** The word of the phone's payment control; none while it is open. */
+  /** The word of the phone's payment control. Without one, the user may have paid. */
   private control: string | undefined;
   /** Why the result couldn't be asked for. */
   private failure: string | undefined;
@@ -78,6 +78,7 @@ export abstract class PaymentResult extends PhoneView {
           this.ask();
         });
       });
+      this.update();
     }
   }
 
@@ -99,14 +100,17 @@ export abstract class PaymentResult extends PhoneView {
         paytype: confirm.request.paytype,
       }),
       new MyAsyncCallback(
-        (result) => (result ? this.showResult(result) : this.showFailure(result)),
+        (result) => {
+          if (!result) this.showFailure(result);
+          else if (!this.isOver) this.showResult(result);
+        },
         (failure) => this.showFailure(failure),
       ),
     );
   }
 
   private showFailure(failure: unknown) {
-    if (leaveIfNotLoggedIn(failure)) return;
+    if (leaveIfNotLoggedIn(failure) || this.isOver) return;
     this.failure = getFailureMessage(failure);
     this.update();
   }
@@ -118,8 +122,13 @@ export abstract class PaymentResult extends PhoneView {
     this.update();
   }
 
+  /** What a question asked twice brings later changes nothing. */
+  private get isOver() {
+    return this.result !== undefined && this.outcome.state !== "wait";
+  }
+
   private get outcome() {
-    const outcome = this.result ? outcomeOf(this.result, this.control ?? "") : asking;
+    const outcome = this.result ? outcomeOf(this.result, this.control ?? "success") : asking;
     return outcome.state === "done" && this.doneText ? { ...outcome, text: this.doneText } : outcome;
   }
 
@@ -136,7 +145,11 @@ export abstract class PaymentResult extends PhoneView {
         "该笔交易状态确认中，请勿重复缴纳。",
         html`<p>${this.failure}</p>${this.askButton("重试")}`,
       );
-    if (this.control === undefined) return resultPanel("wait", "银联手机支付", nothing);
+    // Some phones close the control without a word
+    if (this.control === undefined && !this.result) {
+      const isStarted = this.payment?.control !== undefined;
+      return resultPanel("wait", "银联手机支付", isStarted ? this.askButton("刷新") : nothing);
+    }
     const { state, text } = this.outcome;
     const { heading, rest } = splitHeading(text);
     // The server has answered with a state that says nothing to the user
