@@ -1,5 +1,5 @@
-import { addressOf, expect, test } from "../app";
-import { logIn, nextCall } from "../server";
+import { addressOf, expect, swipe, test } from "../app";
+import { logIn, nextCall, sendNews } from "../server";
 
 test("the news open at their newest end, and an article leads back to its place", async ({ page }) => {
   await logIn(page);
@@ -8,6 +8,11 @@ test("the news open at their newest end, and an article leads back to its place"
   await page.locator(".home_SelectWidgetList button", { hasText: "交管新闻" }).tap();
   const cards = page.locator(".Newcard_CardStyle");
   await expect(cards.last()).toContainText("今早霁江江面有雾");
+  await expect(cards.last()).toBeInViewport();
+
+  await sendNews(page, "jgxw_close");
+  await swipe(page, [200, 600], [200, 350]);
+  await expect(cards.last()).toContainText("会堂街明晚举办灯会");
   await expect(cards.last()).toBeInViewport();
 
   // What the phone doesn't hold comes from the server, until there is no more

@@ -1,10 +1,12 @@
 import { AppEnum } from "../../shared/_enum/AppEnum";
-import type { NewsCardWidthArticle } from "../../shared/model/NewsCardWidthArticle";
+import { NewsCardWidthArticle } from "../../shared/model/NewsCardWidthArticle";
 import { LocalNewsInfo } from "../core/local/LocalNewsInfo";
+import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
+import * as NewItemsEvent from "../core/NewItemsEvent";
 import { HomePlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { addNewsCards } from "../core/session/newsInfo";
@@ -34,6 +36,7 @@ export class SetupNewsCardView extends PhoneView {
     pageSize,
     growsUp: true,
     load: (offset, answer) => this.load(offset, answer),
+    refresh: () => this.refresh(),
     hasMore: (count) => this.hasOlder || count < this.news.newsCards.length,
     idOf: ({ id }) => id,
     draw: (items) => drawItems(items, items),
@@ -53,6 +56,7 @@ export class SetupNewsCardView extends PhoneView {
     // The phone's own cards stand there at once, the server's come in above
     if (this.list.rows.length && this.list.rows.length < pageSize && !this.left) this.list.loadMore();
     this.own(MyPhoneHandlerManager.addNewDayHandler(() => this.list.update()));
+    this.own(NewItemsEvent.on((changed) => changed === service && this.takeNew(loadNewsCards())));
   }
 
   override onStop() {
@@ -64,12 +68,42 @@ export class SetupNewsCardView extends PhoneView {
     return this.list.element;
   }
 
+  private async refresh() {
+    if (!this.checkOnline()) return;
+    const since = this.news.newsCards.at(-1)?.time ?? "";
+    const city = MySession.getCurrentCityCode();
+    await new Promise<void>((resolve) => {
+      const take = (cards: NewsCardWidthArticle[] | null) => {
+        if (cards?.length) MySession.storeNewsCards(service, cards);
+        this.takeNew(cards ?? []);
+        this.list.showNewest();
+        resolve();
+      };
+      const fail = (failure: unknown) => {
+        resolve();
+        reportFailure(failure);
+      };
+      MyRPC.getAllNewsRemoteService().getServiceNewsCards(since, false, city, service, new MyAsyncCallback(take, fail));
+    });
+  }
+
+  private takeNew(cards: readonly NewsCardWidthArticle[]) {
+    const { news, list } = this;
+    const before = news.newsCards.length;
+    addNewsCards(news, cards);
+    list.rows = this.findItems(0, list.rows.length + news.newsCards.length - before);
+    list.update();
+  }
+
+  /** The newest first. */
+  private findItems(from: number, to: number) {
+    const cards = this.news.newsCards.toReversed().slice(from, to);
+    return cards.map((card) => newsCard(card, this.news));
+  }
+
   private load(offset: number, answer: AsyncCallback<readonly TimeLineItem[]>) {
     const { news } = this;
-    const answerFromNews = () => {
-      const cards = news.newsCards.toReversed().slice(offset, offset + pageSize);
-      answer.onSuccess(cards.map((card) => newsCard(card, news)));
-    };
+    const answerFromNews = () => answer.onSuccess(this.findItems(offset, offset + pageSize));
     const held = news.newsCards.length - offset;
     if (held >= pageSize || (held > 0 && offset === 0) || !this.hasOlder) return answerFromNews();
     const before = news.newsCards[0]?.time ?? DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
@@ -83,4 +117,18 @@ export class SetupNewsCardView extends PhoneView {
       onFailure: answer.onFailure,
     });
   }
+}
+
+/** The cards that the phone keeps, each with its articles. */
+function loadNewsCards() {
+  const { newsCards = [], articles = [] } = MySession.loadNewsInfo(service) ?? {};
+  return newsCards.map(({ id, newsType, spestring, time }) =>
+    NewsCardWidthArticle.of({
+      id,
+      newsType,
+      spestring,
+      time,
+      articles: articles.filter(({ cardid }) => cardid === id),
+    }),
+  );
 }

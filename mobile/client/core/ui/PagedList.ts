@@ -57,6 +57,7 @@ export class PagedList<Row> {
   /** When the first page came. */
   private time: Date;
   private loading: "anew" | "more" | undefined;
+  private refreshing: Promise<unknown> | undefined;
   private failure: string | undefined;
   /** Whether the user is at the newest end of a list that grows upwards. He stays there, whatever loads or opens. */
   private isAtEnd: boolean;
@@ -117,9 +118,11 @@ export class PagedList<Row> {
   private refresh() {
     const { refresh } = this.options;
     if (!refresh) return this.load();
-    return refresh().finally(() => {
+    this.refreshing ??= refresh().finally(() => {
+      this.refreshing = undefined;
       this.time = new Date();
     });
+    return this.refreshing;
   }
 
   loadMore() {

@@ -117,14 +117,14 @@ export abstract class ServiceConsultingView extends PhoneView {
       left: isSame ? left.list : undefined,
     });
     this.list = list;
-    list.element.classList.add("ui-timeline");
     list.start();
-    if (!isSame) this.readMessages();
-    this.own(MyPhoneHandlerManager.addNewDayHandler(() => list.update()));
     const takeLate = () => {
       this.takeNew();
       this.readMessages();
     };
+    if (isSame) takeLate();
+    else this.readMessages();
+    this.own(MyPhoneHandlerManager.addNewDayHandler(() => list.update()));
     this.own(MyPhoneHandlerManager.addOnlineHandler(takeLate));
     this.own(NewItemsEvent.on((service) => service === this.service && takeLate()));
   }
@@ -244,6 +244,9 @@ export abstract class ServiceConsultingView extends PhoneView {
         status: 0,
       });
       MySession.saveSentAdvices(service, [question]);
+      // Who has left meanwhile must not find it in the field, as if it had not gone out
+      const left = leftPage.get();
+      if (left?.typed === text) left.typed = "";
       bar.showText("");
       this.update();
       this.takeNew(bubble(`question ${adviseId}`, adviseTime, text, ownBubble));
