@@ -1,6 +1,7 @@
 import type * as scenePhoto from "../../mobile/client/traff/scenePhoto";
 import { addressOf, expect, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
+import { logIn } from "../server";
 import { serialOf } from "./samples";
 
 test("a violation's photo fits the screen, and a double tap shows it as it was taken", async ({ page }) => {
@@ -23,6 +24,23 @@ test("a small photo stays as it is, and a missing one says so", async ({ page })
   await expect(page.getByRole("button", { name: "分享" })).toBeHidden();
   await open(serialOf(33, "21:40"));
   await expect(page.getByRole("img", { name: "暂无现场照片" })).toBeVisible();
+});
+
+test("without a network nobody says that there is no photo, and it comes when the network is back", async ({
+  page,
+}) => {
+  await logIn(page);
+  await openSample(page, "SetupQueryViolationsView");
+  await expect(page.getByRole("button", { name: "现场照片" })).toBeVisible();
+  await page.waitForLoadState("networkidle");
+  await page.context().setOffline(true);
+  await page.getByRole("button", { name: "现场照片" }).tap();
+  await expect(page.getByRole("button", { name: "重试" })).toBeVisible();
+  await page.context().setOffline(false);
+  const photo = page.getByRole("img", { name: "现场照片" });
+  await expect(page.getByRole("button", { name: "分享" })).toBeVisible();
+  await tapTwice(page, photo);
+  await expect(page.getByRole("button", { name: "分享" })).toBeHidden();
 });
 
 test("without a violation there is no photo to see", async ({ page }) => {

@@ -45,6 +45,18 @@ test("a nickname is changed, emptied in vain, and kept where the server fails", 
   await expect(button(page, /^昵称/)).toContainText("小路");
 });
 
+test("who goes back before his nickname is changed finds the new one in the settings", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupUserSettingView");
+  await button(page, /^昵称/).tap();
+  await field(page, "昵称").fill("小路");
+  await nextCall(page, { method: "modifyUserName", delay: 1 });
+  await button(page, "保存").tap();
+  await page.goBack();
+  await expect(button(page, /^昵称/)).toContainText("林小路");
+  await expect(button(page, /^昵称/)).toHaveText("昵称小路");
+});
+
 for (const [source, again, use] of [
   ["拍照", "重拍", "使用照片"],
   ["从手机相册中选择", "取消", "选取"],
@@ -137,7 +149,10 @@ test("who has forgotten his password gets a new one with a code", async ({ page,
   await expectAlert(page, "你的网络好像有点问题");
   await button(page, "下一步").tap();
   await field(page, "新密码").fill("654321");
+  await nextCall(page, { method: "resetpw", delay: 1 });
   await button(page, "重置密码").tap();
+  await page.goBack(); // it is changed all the same, and he has to know
+  await expect(page).toHaveURL(addressOf("SetupRetrievePasswordView"));
   await expect(page.getByText("密码修改完成！")).toBeVisible();
   await page.getByRole("heading", { name: "忘记密码" }).waitFor();
   await button(page, "登录").tap();

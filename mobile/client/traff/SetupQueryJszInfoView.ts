@@ -1,3 +1,4 @@
+import "../resources/kit/list.css";
 import "../resources/kit/numbers.css";
 import "../resources/kit/pay.css";
 import { html } from "lit-html";

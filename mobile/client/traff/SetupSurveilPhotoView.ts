@@ -2,6 +2,8 @@ import "../resources/kit/photos.css";
 import "./scenePhoto.css";
 import { html, nothing } from "lit-html";
 import * as MobileConstants from "../core/MobileConstants";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import { networkFailurePanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as SharePopPanel from "../core/ui/share/SharePopPanel";
@@ -13,7 +15,7 @@ import { photographed, scenePhotoAddress } from "./scenePhoto";
 export class SetupSurveilPhotoView extends PhoneView {
   protected override readonly swipesBack = false;
   private readonly serial = photographed.take()?.trim();
-  private state: "loading" | "shown" | "missing" = "loading";
+  private state: "loading" | "shown" | "missing" | "offline" = "loading";
   /** Only a photo that is larger than the screen can be shared, while all of it shows. */
   private sharable = false;
   private closeLoading = () => {};
@@ -37,27 +39,39 @@ export class SetupSurveilPhotoView extends PhoneView {
         this.update();
       },
     });
-    if (this.state !== "loading") return;
+    this.own(() => this.closeLoading());
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.state === "offline" && this.load()));
+    if (this.state === "loading") this.load();
+  }
+
+  private load() {
+    this.state = "loading";
+    this.update();
     MessageDialog.loading();
     this.closeLoading = MessageDialog.closerOfPresentBox();
-    this.own(this.closeLoading);
   }
 
   protected override content() {
     if (!this.serial) return nothing;
+    const isOffline = this.state === "offline";
     return html`
-      <div class="scenephoto ui-viewer_photo" tabindex="0" role="group" aria-label="现场照片">
-        ${
-          this.state === "missing"
-            ? html`<img src=${picture("images/traff/surveilphoto/nophoto.png")} width="177" height="41" alt="暂无现场照片" />`
-            : html`<img class="ui-viewer_image" src=${scenePhotoAddress(this.serial)} alt="现场照片" draggable="false"
-                @load=${(event: Event) => this.end("shown", event)} @error=${(event: Event) => this.end("missing", event)} />`
-        }
+      <div class="scenephoto ui-viewer_photo" tabindex="0" role="group" aria-label="现场照片" ?hidden=${isOffline}>
+        ${isOffline ? nothing : this.photo(this.serial)}
       </div>
+      ${isOffline ? networkFailurePanel(() => this.load()) : nothing}
       ${this.sharable ? shareBar : nothing}`;
   }
 
-  private end(state: "shown" | "missing", { currentTarget }: Event) {
+  private photo(serial: string) {
+    if (this.state === "missing")
+      return html`<img src=${picture("images/traff/surveilphoto/nophoto.png")} width="177" height="41" alt="暂无现场照片" />`;
+    const fail = (event: Event) => this.end(MyPhoneHandlerManager.isOnline ? "missing" : "offline", event);
+    return html`
+      <img class="ui-viewer_image" src=${scenePhotoAddress(serial)} alt="现场照片" draggable="false"
+        @load=${(event: Event) => this.end("shown", event)} @error=${fail} />`;
+  }
+
+  private end(state: "shown" | "missing" | "offline", { currentTarget }: Event) {
     this.state = state;
     const frame = (currentTarget as HTMLElement).parentElement as HTMLElement;
     this.sharable = state === "shown" && this.findLargest(frame) > 1;

@@ -9,19 +9,13 @@ import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { HomePlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
+import { passwordField } from "./passwordField";
 
 /** Closes the account for good. Only an address leads here. */
 export class SetupCancelAccountView extends PhoneView {
   override readonly instead = MySession.user ? undefined : PlaceHistory.homeOrPreLogin();
-  private readonly password = new MTextBox({
-    title: "账户密码",
-    placeholder: "6-12位",
-    type: "password",
-    maxLength: 12,
-    autocomplete: "current-password",
-  });
+  private readonly password = passwordField("账户密码", "6-12位", "current-password");
 
   protected override getTitle() {
     return "我的账户";

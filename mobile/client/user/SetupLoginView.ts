@@ -18,6 +18,7 @@ import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
 import { afterLogin, backPage, handOff, preLogin, rememberUser, vehicleStep } from "./loginGate";
+import { passwordField } from "./passwordField";
 
 /** Logs a resident in with phone number and password, and leads on to what needed the login. */
 export class SetupLoginView extends PhoneView {
@@ -30,13 +31,7 @@ export class SetupLoginView extends PhoneView {
     maxLength: 11,
     autocomplete: "tel",
   });
-  private readonly password = new MTextBox({
-    title: "登录密码",
-    placeholder: "请输入密码",
-    type: "password",
-    maxLength: 12,
-    autocomplete: "current-password",
-  });
+  private readonly password = passwordField("登录密码", "请输入密码", "current-password");
   /** Opened by a user who is logged in already: it only leads back. */
   private readonly needless = MySession.user !== undefined;
   /** The screen before this one is not where the user came from. */

@@ -8,12 +8,10 @@ import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { MTextBox } from "../core/ui/MTextBox";
+import type { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import { passwordTitle } from "./account";
-
-const passwordField = (title: string, placeholder: string, autocomplete: AutoFill) =>
-  new MTextBox({ title, placeholder, type: "password", maxLength: 12, autocomplete });
+import { passwordField } from "./passwordField";
 
 /** Changes the password of somebody who knows it. After that he logs in anew, on all his phones. */
 export class SetupModifyPasswordView extends PhoneView {

@@ -39,7 +39,7 @@ export class SetupModifyUserNameView extends PhoneView {
     MessageDialog.progress("正在修改昵称，请稍候");
     const name = this.name.getText();
     const onSuccess = () => {
-      if (MySession.user) MySession.user.userName = name;
+      MySession.changeUser({ userName: name });
       Toast.show("修改昵称成功", 3000);
       this.goTo(new UserPlace("SetupUserSettingView"));
     };

@@ -1,26 +1,21 @@
 import { html } from "lit-html";
 import * as Md5 from "../core/Md5";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import { MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import { UserPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import { stepStrip } from "../core/ui/stepStrip";
 import { passwordTitle, provedPhone, resetSteps } from "./account";
+import { passwordField } from "./passwordField";
 
 /** The second step: takes the new password. */
 export class SetupNewPasswordView extends PhoneView {
   protected override readonly next = ["SetupModifyPwSuccessView"] as const;
   private readonly proved = provedPhone.get();
   override readonly instead = this.proved ? undefined : new UserPlace("SetupRetrievePasswordView");
-  private readonly password = new MTextBox({
-    title: "新密码",
-    placeholder: "请输入6-12位新密码",
-    type: "password",
-    maxLength: 12,
-    autocomplete: "new-password",
-  });
+  private readonly password = passwordField("新密码", "请输入6-12位新密码", "new-password");
 
   protected override getTitle() {
     return "忘记密码";
@@ -41,10 +36,11 @@ export class SetupNewPasswordView extends PhoneView {
     const { phoneNo, code } = this.proved;
     const password = Md5.hex(this.password.getText()).toUpperCase();
     MessageDialog.progress("会员重设密码...");
-    const answer = new MyAsyncCallback(() => {
+    // His old password is gone, wherever he is by now
+    const answer = new MyAsyncCallbackEverywhere(() => {
       provedPhone.take(); // a code serves once
       passwordTitle.put("忘记密码");
-      this.goTo(new UserPlace("SetupModifyPwSuccessView"));
+      MyFactoryImpl.goTo(new UserPlace("SetupModifyPwSuccessView"));
     });
     MyRPC.getUserRemoteService().resetpw(phoneNo, password, code, answer);
   }

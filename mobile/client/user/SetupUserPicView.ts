@@ -114,7 +114,7 @@ export class SetupUserPicView extends PhoneView {
     const answer = new MyAsyncCallback(
       (headPic: string | null) => {
         if (!headPic) return fail();
-        if (MySession.user) MySession.user.headPic = headPic;
+        MySession.changeUser({ headPic });
         avatarPhoto.take();
         Toast.show("修改头像成功", 3000);
         this.goTo(settings);

@@ -8,9 +8,9 @@ import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import { stepStrip } from "../core/ui/stepStrip";
+import { passwordField } from "./passwordField";
 import { carInFlow, checkedPhone, newAccount, steps, tellAboutAccount } from "./registration";
 
 /** The second step to an account: takes the password, opens the account and logs it in. */
@@ -19,13 +19,7 @@ export class SetupUserRegisterPasswordView extends PhoneView {
 
   private readonly phone = checkedPhone.get();
   override readonly instead = this.phone ? undefined : new UserPlace("SetupUserRegisterView");
-  private readonly password = new MTextBox({
-    title: "登录密码",
-    placeholder: "请输入6-12位的密码",
-    type: "password",
-    maxLength: 12,
-    autocomplete: "new-password",
-  });
+  private readonly password = passwordField("登录密码", "请输入6-12位的密码", "new-password");
 
   protected override getTitle() {
     return "设置密码";

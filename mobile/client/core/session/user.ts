@@ -40,6 +40,13 @@ export function updateUser(answer: UUser) {
   return isHis;
 }
 
+/** Changes what an answer has confirmed of the user's record, also on the screen that he is on by then. */
+export function changeUser(values: Partial<UUser>) {
+  if (!user) return;
+  Object.assign(user, values);
+  LoginEvent.fire();
+}
+
 export function setInsureUser(manager: Insureuser | null) {
   insureUser = manager;
 }
