@@ -44,6 +44,21 @@ test("login and pattern are there after a reload, and nobody can read them in th
   expect(await pattern(page)).toBe("0124678");
 });
 
+test("what is saved right before a reload is there after it", async ({ page }) => {
+  await page.goto("/store");
+  await logIn(page, "13900000001");
+  await isEncrypted(page, loginKey);
+  const before = await stored(page, loginKey);
+  await page.evaluate(() => {
+    // The browser's database is slow; the reload doesn't wait for it
+    indexedDB.open = () => ({}) as IDBOpenDBRequest;
+  });
+  await logIn(page, "13900000002");
+  await expect.poll(() => stored(page, loginKey)).not.toBe(before);
+  await page.reload();
+  expect(await whoIsIn(page)).toBe("13900000002");
+});
+
 test("two tabs that start for the first time can read each other's texts", async ({ context }) => {
   const [one, other] = await Promise.all([openTab(context), openTab(context)]);
   await Promise.all([logIn(one, "13900000001"), lock(other, "0124678")]);

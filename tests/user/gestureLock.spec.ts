@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, swipe, takePictures, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { logIn, nextCall } from "../server";
+import { codeFor, logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const question = (page: Page) => page.getByRole("alertdialog");
@@ -68,7 +68,6 @@ test("a user locks the app behind his password, is asked at the next start, and 
   await button(page, "确定").tap();
   await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
 
-  await untilOpen(page); // the phone encrypts the pattern first
   await page.reload();
   await draw(page, "0258");
   await expect(page).toHaveURL(addressOf("SetupHomeView"));
@@ -191,4 +190,23 @@ test("another user comes in by his own login, and finds no lock", async ({ page 
   await expect(page).toHaveURL(addressOf("SetupHomeView"));
   await page.reload();
   await expect(page.getByRole("heading", { name: "用户登录" })).toBeHidden();
+});
+
+test("the lock stays on when its owner gets a new phone number", async ({ page }) => {
+  await setPattern(page, "0124");
+  await openSample(page, "SetupUserModifyPhoneNoView");
+  const proveNumber = async (phoneNo: string) => {
+    await button(page, "获取验证码").tap();
+    await expect.poll(() => codeFor(page, phoneNo)).toMatch(/^\d{4}$/);
+    await page.getByLabel("验证码").fill(await codeFor(page, phoneNo));
+  };
+  await proveNumber("13800010086");
+  await button(page, "下一步").tap();
+  await page.getByLabel("手机号码").fill("13900000009");
+  await proveNumber("13900000009");
+  await button(page, "提交").tap();
+  await expect(page.getByText("更换成功，最新账户信息如下")).toBeVisible();
+  await page.reload();
+  await draw(page, "0124");
+  await expect(plate(page)).toBeVisible();
 });

@@ -1,6 +1,7 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import * as GestureLock from "./GestureLock";
-import { extend, forget, isRight, save } from "./gesturePattern";
+import { extend, forget, isRight, moveTo, save } from "./gesturePattern";
+import { MemoryStorage } from "./store/MemoryStorage";
 
 test.each([
   ["020", "012", "goes through the dot between"],
@@ -24,6 +25,22 @@ test("a pattern is known again by the number it was saved with, and by that alon
   expect(isRight([0, 1, 2, 5])).toBe(false);
   forget();
   expect(isRight([0, 1, 2, 5])).toBe(false);
+});
+
+test("the lock follows its owner to each new phone number", () => {
+  vi.stubGlobal("localStorage", new MemoryStorage());
+  save([0, 1, 2, 5], "13800010086");
+  for (const phoneNo of ["13900000001", "13900000002"]) {
+    moveTo(phoneNo);
+    GestureLock.restore(phoneNo);
+    expect(isRight([0, 1, 2, 5])).toBe(true);
+    expect(isRight([0, 1, 2, 4])).toBe(false);
+  }
+  // Whoever gets the old number is not asked for it
+  GestureLock.restore("13800010086");
+  expect(GestureLock.lock).toBeUndefined();
+  moveTo("13900000003");
+  expect(GestureLock.lock).toBeUndefined();
 });
 
 test("the dots that earlier versions kept still count", () => {

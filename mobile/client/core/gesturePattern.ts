@@ -23,30 +23,39 @@ export function extend(path: readonly number[], dot: number): readonly number[] 
   return isStraight && between !== path[0] ? [...path, between, dot] : [...path, dot];
 }
 
-const storedForm = (path: readonly number[], phoneNo: string) => [slowDigest(path.join(""), phoneNo, rounds)];
+/** The digest holds for one phone number. Where the lock has another one by now, the first stands behind the digest. */
+const digest = (path: readonly number[], phoneNo: string) => slowDigest(path.join(""), phoneNo, rounds);
 
 /** Whether this is the pattern of the lock that is on. */
 export function isRight(path: readonly number[]) {
   if (!GestureLock.lock) return false;
   const { pattern, phoneNo } = GestureLock.lock;
   // Earlier versions kept the dots themselves
-  const drawn = pattern.length < minLength ? storedForm(path, phoneNo) : path;
-  return String(pattern) === String(drawn);
+  if (pattern.length >= minLength) return String(pattern) === String(path);
+  const [stored, firstPhoneNo = phoneNo] = pattern;
+  return stored === digest(path, firstPhoneNo);
 }
 
 /** Turns the lock on with this pattern, and answers whether it will outlive this run of the app. */
-export function save(path: readonly number[], phoneNo: string) {
-  const pattern = storedForm(path, phoneNo);
-  GestureLock.turnOn({ phoneNo, pattern });
-  return change(phoneNo, [
-    Object.assign(new GesturePasswordInfo(), { phoneNo, gesturePassword: pattern, showGesturePassword: true }),
-  ]);
+export const save = (path: readonly number[], phoneNo: string) => keep(phoneNo, [digest(path, phoneNo)]);
+
+/** Leaves the lock as it is for its owner, who has a new phone number. */
+export function moveTo(phoneNo: string) {
+  if (!GestureLock.lock) return;
+  const { pattern, phoneNo: former } = GestureLock.lock;
+  forget();
+  keep(phoneNo, pattern.length === 1 ? [...pattern, former] : pattern);
 }
 
 /** Turns the lock off for good. */
 export function forget() {
   if (GestureLock.lock) change(GestureLock.lock.phoneNo, []);
   GestureLock.clear();
+}
+
+function keep(phoneNo: string, pattern: string[]) {
+  GestureLock.turnOn({ phoneNo, pattern });
+  return change(phoneNo, [GesturePasswordInfo.of({ phoneNo, gesturePassword: pattern, showGesturePassword: true })]);
 }
 
 function change(phoneNo: string, next: GesturePasswordInfo[]) {

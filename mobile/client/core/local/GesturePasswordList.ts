@@ -5,7 +5,7 @@ export class GesturePasswordInfo extends jsonRecord({
   showGesturePassword: flag,
   phoneNo: text,
   lastModified: date,
-  /** The digest of the pattern. Earlier versions kept the pattern's points. */
+  /** The digest of the pattern, see `gesturePattern`. Earlier versions kept the pattern's points. */
   gesturePassword: innerListOf(text),
 }) {
   override showGesturePassword: boolean | null = false;

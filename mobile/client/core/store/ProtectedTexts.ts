@@ -125,10 +125,16 @@ const cipher = (name: string, iv: Uint8Array<ArrayBuffer>) => ({
 });
 
 /**
- * The key of this browser, which no script can read out; none where the browser refuses to keep one. It is looked up for
- * every use, for it can be cleared away while the app is open.
+ * The key of this browser, which no script can read out, once it was found. It lies at hand, because a reload doesn't wait
+ * for the browser's database.
  */
-const getKey = () => findKey().catch(() => undefined);
+let foundKey: CryptoKey | undefined;
+
+/** None where the browser refuses to keep one. */
+async function getKey() {
+  foundKey ??= await findKey().catch(() => undefined);
+  return foundKey;
+}
 
 async function findKey() {
   const fresh = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
@@ -140,8 +146,11 @@ async function findKey() {
   });
   // One transaction looks and creates: two tabs that start for the first time must end up with one key
   const transaction = database.transaction("keys", "readwrite");
-  // Once that is done
-  database.close();
+  // The database can be cleared away while the app is open, and the key with it
+  database.onclose = database.onversionchange = () => {
+    database.close();
+    foundKey = undefined;
+  };
   return new Promise<CryptoKey>((resolve, reject) => {
     const keys = transaction.objectStore("keys");
     const found = keys.get("texts");
