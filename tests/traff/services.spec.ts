@@ -148,3 +148,17 @@ test("who is faster than the news finds them when they come", async ({ page }) =
   await back(page).tap();
   await expect(tile(page, "车辆违章").getByRole("img")).toBeHidden();
 });
+
+test("a question whose answer comes after its page has gone stands there afterwards, and in no field", async ({
+  page,
+}) => {
+  await openService(page, "行车记录");
+  await nextCall(page, { method: "advise", delay: 1 });
+  await ask(page, "慢一点的问题");
+  await page.goBack();
+  await expect(tile(page, "行车记录")).toBeVisible();
+  await page.waitForLoadState("networkidle");
+  await page.goForward();
+  await expect(bubbles(page)).toHaveText("慢一点的问题");
+  await expect(page.getByLabel("您的问题")).toBeHidden();
+});

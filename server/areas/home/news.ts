@@ -40,7 +40,8 @@ function createCard(cardid: number, time: string, line: Line): News {
     title,
     digest,
     pictureurl: pictureOf(picture),
-    content: toMarkup(content),
+    // The article of a service shows its picture by itself
+    content: toMarkup(content.filter((part) => service === "jgxw_close" || !part.includes(`src='${picture}'`))),
   })) ?? [
     { title: title ?? "", content: text ? fillDates(text) : null, pictureurl: picture ? pictureOf(picture) : null },
   ];

@@ -40,6 +40,9 @@ export interface ListOptions<Row> {
   left?: LeftList<Row> | undefined;
 }
 
+/** Further down than any list goes. */
+const atEnd = 1e9;
+
 /**
  * A list that comes page by page and fills its screen: rows, with all that stands above, below or in place of them. It is
  * pulled for the next page and to begin anew. The screen calls `start()` in its `init()`.
@@ -80,7 +83,7 @@ export class PagedList<Row> {
     const newer = { text: updateText(() => this.time), load: () => this.refresh() };
     onPull(this.element, growsUp ? { top: older, end: newer } : { top: newer, end: older });
     screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.retry()));
-    this.isAtEnd = growsUp && !left;
+    this.isAtEnd = growsUp && (!left || left.scrollTop === atEnd);
     if (growsUp) this.stayAtEnd(screen);
     if (left) this.scrollWhenShown(left.scrollTop);
     this.update();
@@ -93,8 +96,8 @@ export class PagedList<Row> {
 
   /** What the screen leaves for itself when the user opens a row, for `left`. */
   leave(): LeftList<Row> {
-    const { rows, hasEnded, known, time, element } = this;
-    return { rows, hasEnded, known, time, scrollTop: element.scrollTop };
+    const { rows, hasEnded, known, time, element, isAtEnd } = this;
+    return { rows, hasEnded, known, time, scrollTop: isAtEnd ? atEnd : element.scrollTop };
   }
 
   /** Begins anew with the first page. The rows stay until it is there. */
@@ -112,7 +115,7 @@ export class PagedList<Row> {
     this.update();
     if (!this.options.growsUp) return this.scrollWhenShown(0);
     this.isAtEnd = true;
-    this.scrollTo(1e9);
+    this.scrollTo(atEnd);
   }
 
   private refresh() {
@@ -212,7 +215,7 @@ export class PagedList<Row> {
       this.isAtEnd = scrollTop + clientHeight >= scrollHeight - 1 || (this.isAtEnd && scrollTop >= this.lastTop);
       this.lastTop = scrollTop;
     });
-    const observer = new ResizeObserver(() => this.isAtEnd && this.scrollTo(1e9));
+    const observer = new ResizeObserver(() => this.isAtEnd && this.scrollTo(atEnd));
     observer.observe(element);
     observer.observe(page);
     screen.own(() => observer.disconnect());
