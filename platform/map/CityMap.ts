@@ -2,7 +2,7 @@ import { DomEvent, Map as LeafletMap, latLng, latLngBounds } from "leaflet";
 import "leaflet/dist/leaflet.css";
 import { Bounds } from "./Bounds";
 import { getPoint } from "./geocoder";
-import { LineCanvas } from "./LineCanvas";
+import { LineLayer } from "./LineLayer";
 import logo from "./logo.svg";
 import "./map.css";
 import type { Overlay } from "./Overlay";
@@ -28,7 +28,7 @@ export class CityMap {
     new PictureLayer("ground", PICTURES),
     new PictureLayer("names", { ...PICTURES, pane: "names" }),
   ];
-  private readonly lines: LineCanvas;
+  private readonly lines = new LineLayer();
   private readonly overlays = new Set<Overlay>();
   private readonly resizes: ResizeObserver;
   private readonly fingers = new Set<number>();
@@ -50,7 +50,6 @@ export class CityMap {
     element.role = "region";
     element.ariaLabel = "地图";
     this.leaflet.createPane("names");
-    this.lines = new LineCanvas(this.leaflet);
     this.keepOverlaysInPlace();
     this.keepTapsApart();
     element.addEventListener("pointerdown", () => this.atRest(), true);
@@ -137,7 +136,8 @@ export class CityMap {
 
   addOverlay(overlay: Overlay | Polyline) {
     if (overlay instanceof Polyline) {
-      this.lines.add(overlay);
+      if (this.lines.isEmpty) this.lines.addTo(this.leaflet);
+      this.lines.addLine(overlay);
     } else if (!this.overlays.has(overlay)) {
       this.overlays.add(overlay);
       this.leaflet.getPane(overlay.below ? "shadowPane" : "markerPane")?.append(overlay.element);
@@ -152,12 +152,12 @@ export class CityMap {
   }
 
   removeOverlay(overlay: Overlay | Polyline) {
-    if (overlay instanceof Polyline) this.lines.remove(overlay);
+    if (overlay instanceof Polyline) this.lines.removeLine(overlay);
     else if (this.overlays.delete(overlay)) overlay.element.remove();
   }
 
   clearOverlays() {
-    this.lines.clear();
+    this.lines.clearLines();
     for (const overlay of this.overlays) this.removeOverlay(overlay);
   }
 
@@ -197,7 +197,7 @@ export class CityMap {
     this.end.abort();
     this.resizes.disconnect();
     this.leaflet.stop();
-    for (const layer of this.pictures) layer.remove();
+    for (const layer of [...this.pictures, this.lines]) layer.remove();
     for (const handler of ["dragging", "keyboard", "touchZoom", "boxZoom"] as const) this.leaflet[handler]?.disable();
     // Two fingers that lay still on the map have left listeners there
     DomEvent.off(document as never);
@@ -223,8 +223,7 @@ export class CityMap {
   private keepOverlaysInPlace() {
     const map = this.leaflet;
     const toLayer = (point: Point) => map.latLngToLayerPoint(point);
-    const place = (step: "glide" | "draw", pixelOf = toLayer, zoom = map.getZoom()) => {
-      this.lines.place(pixelOf, zoom);
+    const place = (step: "glide" | "draw", pixelOf = toLayer) => {
       for (const overlay of this.overlays) {
         const { x, y } = pixelOf(overlay.getPosition());
         overlay[step](x, y);
@@ -234,7 +233,7 @@ export class CityMap {
     map.on("zoomend viewreset", () => place("draw"));
     map.on("zoomanim", ({ center, zoom }) => {
       const start = map.project(center, zoom).subtract(map.getSize().divideBy(2));
-      place("glide", (point) => map.containerPointToLayerPoint(map.project(point, zoom).subtract(start)), zoom);
+      place("glide", (point) => map.containerPointToLayerPoint(map.project(point, zoom).subtract(start)));
     });
   }
 
