@@ -132,6 +132,19 @@ test("after a pause the lock covers the page and all that happens there", async 
   await expect(plate(page)).toBeHidden();
 });
 
+test("who drew the right pattern without a network is asked again after a pause", async ({ page }) => {
+  await setPattern(page, "0124");
+  await page.reload();
+  await nextCall(page, { method: "current", reply: { status: 500, text: "" } });
+  await draw(page, "0124");
+  await expect(button(page, "注册")).toBeVisible();
+  await pause(page, 11);
+  await expect(page.getByRole("heading", { name: "用户登录" })).toBeVisible();
+  await expect(plate(page)).toBeHidden();
+  await draw(page, "0124");
+  await expect(plate(page)).toBeVisible();
+});
+
 test("a message of the page that the lock covers waits for the user", async ({ page }) => {
   await setPattern(page, "0124");
   await openSample(page, "SetupUserSettingView");

@@ -106,4 +106,10 @@ test("who comes back after midnight sees the new day", async ({ page, clock }) =
   await clock.fastForward("24:00:00");
   await page.evaluate(() => standIn?.comeBack());
   await expect(page.getByText(`今天是${tomorrow}号`)).toBeVisible();
+  await page.getByRole("button", { name: "尾号查询" }).tap();
+  await expect(page.getByRole("button", { name: `日期 ${toDayText(1)}` })).toBeVisible();
+  await page.evaluate(() => standIn?.leave());
+  await clock.fastForward("24:00:00");
+  await page.evaluate(() => standIn?.comeBack());
+  await expect(page.getByRole("button", { name: `日期 ${toDayText(2)}` })).toBeVisible();
 });

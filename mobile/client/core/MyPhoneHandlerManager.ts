@@ -8,6 +8,7 @@ import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as MySession from "./MySession";
 import * as NativeBridge from "./NativeBridge";
 import * as PlaceHistory from "./PlaceHistory";
+import { UserPlace } from "./places";
 import * as UsageStats from "./UsageStats";
 import * as Toast from "./ui/Toast";
 import { dayNumber } from "./util/cityTime";
@@ -131,6 +132,13 @@ function onResume() {
   // Some phones bring the keyboard back a moment later
   for (const ms of [500, 1000]) setTimeout(NativeBridge.closeKeyboard, ms);
   lookForNewDay();
+  if (isUserUnknown && !MySession.user && GestureLock.isDue(away)) {
+    // The pattern was right, but no answer came: as at the start, the user is looked for after the next one
+    isUserUnknown = false;
+    GestureLock.close();
+    PlaceHistory.replace(new UserPlace("SetupGesturePasswordView"));
+    return;
+  }
   lookForUser();
   if (!MySession.user) return;
   if (GestureLock.isDue(away)) {

@@ -13,6 +13,7 @@ import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { type PictureName, picture } from "../resources/picture";
+import { getToday } from "./dayList";
 import { needAnswer } from "./restrictionAnswers";
 import { readDigitRule } from "./restrictions";
 
@@ -22,6 +23,7 @@ const digits = ["1", "2", "3", "4", "5", "6", "7", "8", "9", "0"];
 export class SetupLimit2View extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
   private readonly date = new MDateBox({ title: "日期", compactMode: true, onChange: () => this.onDayChosen() });
+  private today = "";
   private digit = FieldCheck.lastDigit(MySession.user?.currentVehicle?.hphm) ?? "1";
   /** For the day in the box; undefined while it is on its way. */
   private answer: readonly string[] | undefined;
@@ -33,8 +35,8 @@ export class SetupLimit2View extends PhoneView {
 
   override init() {
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && !this.isRefused() && this.ask()));
-    this.date.setValue(new Date());
-    this.ask();
+    this.own(MyPhoneHandlerManager.addNewDayHandler(() => this.date.getDay() === this.today && this.showToday()));
+    this.showToday();
   }
 
   protected override content() {
@@ -96,6 +98,12 @@ export class SetupLimit2View extends PhoneView {
 
   private onDayChosen() {
     UsageStats.trackEvent("限行管制", "点击", "限行管制-路桥限行-修改日期");
+    this.ask();
+  }
+
+  private showToday() {
+    this.today = getToday();
+    this.date.setValue(new Date());
     this.ask();
   }
 

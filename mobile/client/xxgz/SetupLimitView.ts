@@ -38,7 +38,7 @@ export class SetupLimitView extends PhoneView {
   /** Whoever pulls the page wants to hear the city, not the phone. */
   private hasAsked = this.left !== undefined;
   private readonly list = dayList(this, {
-    load: (city, callback) => this.load(city, callback),
+    load: (city, answerFor) => this.load(city, answerFor),
     draw: (today) => (this.tab === bridges ? bridgePage(today) : this.controls.template(readControls(today.answer))),
     left: this.left?.list,
   });
@@ -73,11 +73,10 @@ export class SetupLimitView extends PhoneView {
     this.list.element.scrollTop = 0;
   }
 
-  private load(city: string | null, { onSuccess, onFailure }: AsyncCallback<DayAnswer | null>) {
+  private load(city: string | null, answerFor: (day: string) => AsyncCallback<string[] | null>) {
     const ask = this.hasAsked ? fetchAnswer : needAnswer;
     this.hasAsked = true;
-    const askFor = (day: string) =>
-      ask(city, day, { onSuccess: (answer) => onSuccess(answer && { day, answer }), onFailure });
+    const askFor = (day: string) => ask(city, day, answerFor(day));
     if (!MyPhoneHandlerManager.isOnline) return askFor(getToday());
     MyRPC.getUserRemoteService().getCurrentDate({
       onSuccess: (day) => askFor(day ?? getToday()),

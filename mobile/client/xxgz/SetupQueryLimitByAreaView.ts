@@ -21,9 +21,9 @@ export class SetupQueryLimitByAreaView extends PhoneView {
     onOpen: (control) => this.open(control),
   });
   private readonly list = dayList(this, {
-    load(city, { onSuccess, onFailure }) {
-      const day = getToday();
-      fetchAnswer(city, day, { onSuccess: (answer) => onSuccess(answer && { day, answer }), onFailure });
+    load(city, answerFor) {
+      const today = getToday();
+      fetchAnswer(city, today, answerFor(today));
     },
     draw: ({ answer }) => this.controls.template(readControls(answer)),
     left: leftControls.take(),

@@ -15,7 +15,8 @@ export interface DayAnswer {
 export const getToday = () => DateUtil.format("yyyy-MM-dd", new Date());
 
 interface Options {
-  load(city: string | null, callback: AsyncCallback<DayAnswer | null>): void;
+  /** Asks about the day that it chooses, and has the answer go to `answerFor` that day. */
+  load(city: string | null, answerFor: (day: string) => AsyncCallback<string[] | null>): void;
   draw(today: DayAnswer): unknown;
   /** What the user has left to look at a part of it; it holds for the same day. */
   left?: LeftList<DayAnswer> | undefined;
@@ -25,10 +26,10 @@ interface Options {
 export function dayList(screen: PhoneView, { load, draw, left }: Options) {
   const list = new PagedList<DayAnswer>(screen, {
     load: (_, callback) =>
-      load(MySession.getCurrentCity(), {
-        onSuccess: (today) => callback.onSuccess(today && [today]),
+      load(MySession.getCurrentCity(), (day) => ({
+        onSuccess: (answer) => callback.onSuccess(answer && [{ day, answer }]),
         onFailure: (failure) => callback.onFailure(failure),
-      }),
+      })),
     idOf: ({ day }) => day,
     draw: ([today]) => today && draw(today),
     emptyText: "暂无信息",

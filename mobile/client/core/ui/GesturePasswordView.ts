@@ -15,6 +15,13 @@ import { UserPlace } from "../places";
 import { GesturePad } from "./GesturePad";
 import * as MessageDialog from "./MessageDialog";
 
+// Comes with the code: the pad must be whole without a network, too
+const face = Object.assign(new Image(52, 52), {
+  className: "ui-gesture_face",
+  alt: "",
+  src: picture("images/user/gesturepassword/touxiang.png"),
+});
+
 /**
  * Asks for the pattern, as the app's first screen or over the page. It leads on by itself. Its messages stand in it: what
  * it covers can neither replace them nor put its own above them.
@@ -46,7 +53,7 @@ export class GesturePasswordView {
       html`
         <div class="ui-gesture" ?inert=${this.box !== nothing}>
           <header class="HeaderPanel w100p"><h1 class="HeaderTitle">用户登录</h1></header>
-          <img class="ui-gesture_face" src=${picture("images/user/gesturepassword/touxiang.png")} width="52" height="52" alt="" />
+          ${face}
           <div class="ui-gesture_phone">${MySession.user?.phoneNo}</div>
           ${this.pad.element}
           <div class="ui-gesture_links">
