@@ -136,10 +136,11 @@ export class SetupQueryViolationsView extends PhoneView {
   }
 
   private explanation() {
+    const { explanation } = this.known;
     return html`
       <section class="ui-card">
         <h2 class="ui-cardtitle">${this.past?.[0]?.lbmc}</h2>
-        <p class="wzcx_detailPanel_msg">${this.known.explanation}</p>
+        ${explanation && html`<p class="wzcx_detailPanel_msg">${explanation}</p>`}
       </section>`;
   }
 
