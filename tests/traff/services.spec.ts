@@ -157,8 +157,7 @@ test("a question whose answer comes after its page has gone stands there afterwa
   await ask(page, "慢一点的问题");
   await page.goBack();
   await expect(tile(page, "行车记录")).toBeVisible();
-  await page.waitForLoadState("networkidle");
   await page.goForward();
   await expect(bubbles(page)).toHaveText("慢一点的问题");
-  await expect(page.getByLabel("您的问题")).toBeHidden();
+  await expect(page.getByLabel("您的问题")).toHaveValue("");
 });

@@ -1,6 +1,7 @@
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
 
-// The home page has fetched what is new in a service, by its key. Its page may be open by then.
+// Something new has been stored for a service, by its key, while its page may be open: what the home page has fetched, or a
+// question whose answer came late.
 const event = new SimpleEvent<string>();
 
 export const on = (handler: (service: string) => void) => event.on(handler);

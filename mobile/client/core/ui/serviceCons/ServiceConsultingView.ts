@@ -120,6 +120,7 @@ export abstract class ServiceConsultingView extends PhoneView {
     list.start();
     const takeLate = () => {
       this.takeNew();
+      this.dropSent();
       this.readMessages();
     };
     if (isSame) takeLate();
@@ -212,6 +213,14 @@ export abstract class ServiceConsultingView extends PhoneView {
     list.update();
   }
 
+  /** What has gone out must not stay in the field, as if it had not. */
+  private dropSent() {
+    const sent = MySession.loadUserAdviseInfo(this.service)?.sendAdviseComments.at(-1);
+    if (sent?.adviseText !== this.bar.text) return;
+    this.bar.showText("");
+    this.update();
+  }
+
   private follow({ name, place, category, label }: (typeof ServiceConButton.values)[number]) {
     UsageStats.trackEvent(category, "点击", label.replaceAll("_", "-"));
     this.prepare(name);
@@ -244,11 +253,10 @@ export abstract class ServiceConsultingView extends PhoneView {
         status: 0,
       });
       MySession.saveSentAdvices(service, [question]);
-      // Who has left meanwhile must not find it in the field, as if it had not gone out
-      const left = leftPage.get();
-      if (left?.typed === text) left.typed = "";
       bar.showText("");
       this.update();
+      // The user may have left, and be back on a new page already
+      NewItemsEvent.fire(service);
       this.takeNew(bubble(`question ${adviseId}`, adviseTime, text, ownBubble));
       this.list?.showNewest();
     };
