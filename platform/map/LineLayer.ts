@@ -119,7 +119,7 @@ function measure(line: Polyline) {
 function touches(line: Polyline, { x, y, z }: Coords) {
   const { west, east, north, south } = measure(line);
   const tile = TILE / 2 ** z;
-  const reach = line.look.weight / 2 ** z;
+  const reach = line.weightAt(z) / 2 ** z;
   return (
     east + reach > x * tile &&
     west - reach < (x + 1) * tile &&
@@ -130,5 +130,6 @@ function touches(line: Polyline, { x, y, z }: Coords) {
 
 const toShape = (line: Polyline, { x, y, z }: Coords): PaintedLine => ({
   ...line.look,
+  weight: line.weightAt(z),
   points: measure(line).places.map((place, i) => place * 2 ** z - (i % 2 ? y : x) * TILE),
 });

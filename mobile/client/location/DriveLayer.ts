@@ -8,9 +8,11 @@ import * as MyLocationInfo from "./MyLocationInfo";
 
 const DRAW_EVERY = 5000; // milliseconds
 
-// Wider than the roads and below them, so that both can be read, with an edge in the blue of the user's own mark
-const inside = { minZoom: -1, weight: 16, opacity: 0.9 };
-const edge = { minZoom: -1, weight: 20, zIndex: -1 };
+// Near by it is wider than the roads and lies below them, so that both can be read. It has an edge in the blue of the
+// user's own mark.
+const width = (zoom: number) => (zoom < 15 ? 6 : 16);
+const inside = { minZoom: -1, weight: width, opacity: 0.9 };
+const edge = { minZoom: -1, weight: (zoom: number) => width(zoom) + 4, zIndex: -1, cap: "round" } as const;
 const EDGE_COLOR = "#006fb5";
 
 /** The drive that is being recorded, in the colours of its speeds. */

@@ -17,12 +17,7 @@ export function newHeadingOverlay(point: Point, angle: number) {
   return new Overlay(point, image, { anchor: [26, 26], zIndex: 5 });
 }
 
-interface LineLook {
-  minZoom: number;
-  weight?: number;
-  opacity?: number;
-  zIndex?: number;
-}
+type LineLook = { minZoom: number } & Omit<ConstructorParameters<typeof Polyline>[1], "color">;
 
 /** All of a drawing for an `OverlayLayer`. What looks the same has the same name. */
 export const toOverlays = ({ lines, arrows, signs }: RoadDrawing, { minZoom, ...look }: LineLook): NamedOverlay[] => [

@@ -5,13 +5,15 @@ export interface PaintedLine {
   color: string;
   weight: number;
   opacity: number;
+  cap: CanvasLineCap;
 }
 
 export function paintLines(context: OffscreenCanvasRenderingContext2D, lines: PaintedLine[]) {
   context.lineJoin = "round";
-  for (const { points, color, weight, opacity } of lines) {
+  for (const { points, color, weight, opacity, cap } of lines) {
     context.strokeStyle = color;
     context.lineWidth = weight;
+    context.lineCap = cap;
     context.globalAlpha = opacity;
     context.beginPath();
     for (let i = 0; i < points.length; i += 2) context.lineTo(Number(points[i]), Number(points[i + 1]));
