@@ -89,7 +89,7 @@ test("vehicles that a login doesn't bring are fetched before one is chosen", asy
 });
 
 test("what waits for the login goes on after it, once, and back leads to where the user was", async ({ page }) => {
-  await openSample(page, "SetupXxgzServiceView");
+  await openSample(page, "SetupServeProtocolView");
   await openSample<typeof loginGate>(page, "SetupLoginView", {
     afterLogin(loggedIn) {
       if (loggedIn) location.hash = "SettingPlace:SetupAdviseView";
@@ -103,5 +103,5 @@ test("what waits for the login goes on after it, once, and back leads to where t
   await expect(page).toHaveURL(/SetupAdviseView/);
   expect(calls).toBe(1);
   await page.goBack();
-  await expect(page).toHaveURL(/SetupXxgzServiceView/);
+  await expect(page).toHaveURL(/SetupServeProtocolView/);
 });
