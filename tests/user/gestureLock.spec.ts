@@ -78,6 +78,22 @@ test("a user locks the app behind his password, is asked at the next start, and 
   await expect(plate(page)).toBeVisible();
 });
 
+test("who leaves before his password is checked keeps the lock", async ({ page }) => {
+  await setPattern(page, "0258");
+  await openSample(page, "SetupCheckLoginView");
+  await page.getByLabel("登录密码").fill("123456");
+  await nextCall(page, { method: "login", delay: 1 });
+  const call = page.waitForRequest("**/remote/user");
+  await button(page, "验证").tap();
+  await page.goBack();
+  await (await call).response();
+  await expect(plate(page)).toBeVisible();
+  await pause(page, 11);
+  await expect(page.getByRole("heading", { name: "用户登录" })).toBeVisible();
+  await draw(page, "0258");
+  await expect(plate(page)).toBeVisible();
+});
+
 test("neither an address nor a reload nor the browser's back passes the lock at the start", async ({ page }) => {
   await setPattern(page, "0124");
   await page.goto(addressOf("SetupJszView"));

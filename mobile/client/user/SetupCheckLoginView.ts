@@ -1,5 +1,6 @@
 import "../resources/kit/form.css";
 import { html } from "lit-html";
+import { isScreenGone } from "../../../sdk/screenBound";
 import type { UUser } from "../../shared/model/UUser";
 import * as GestureLock from "../core/GestureLock";
 import * as gesturePattern from "../core/gesturePattern";
@@ -64,6 +65,8 @@ export class SetupCheckLoginView extends PhoneView {
   private onVerified(user: UUser) {
     MySession.setUser(user);
     rememberUser(user.phoneNo);
+    // Who has left meanwhile keeps his lock
+    if (isScreenGone()) return;
     if (GestureLock.lock) {
       gesturePattern.forget();
       this.goTo(new UserPlace("SetupUserSettingView"));
