@@ -11,8 +11,8 @@ import * as UsageStats from "../core/UsageStats";
 import { choosePhoto } from "../core/ui/choosePhoto";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
-import { picture } from "../resources/picture";
 import { avatarPhoto, avatarWish } from "./account";
+import { portrait } from "./portrait";
 
 /** The user's picture, name, number and state, the ways to change them, and the way out. */
 export class SetupUserSettingView extends PhoneView {
@@ -31,15 +31,14 @@ export class SetupUserSettingView extends PhoneView {
   }
 
   protected override content() {
-    const { headPic, userName, phoneNo } = MySession.user ?? {};
-    const portrait = headPic ? `data:image/jpeg;base64,${headPic}` : picture("images/2.0/other/mrtouxiang.png");
+    const { userName, phoneNo } = MySession.user ?? {};
     const state = MySession.isRealNameUser()
       ? html`<span class="ui-chip ui-chip_ok">已实名</span>`
       : html`<span class="ui-chip">未实名</span>`;
     return html`
       <div class="ui-scroll ui-pad">
         <div class="ui-group">
-          ${row("头像", html`<img class="ui-avatar" src=${portrait} alt="" />`, () => this.choosePicture(), "ui-profile")}
+          ${row("头像", portrait(), () => this.choosePicture(), "ui-profile")}
         </div>
         <div class="ui-group">
           ${row("昵称", userName, () => this.goTo(new UserPlace("SetupModifyUserNameView")))}

@@ -13,6 +13,7 @@ export const screens: Screens = {
   SetupModifyUserNameView: () => import("./SetupModifyUserNameView"),
   SetupNewPasswordView: () => import("./SetupNewPasswordView"),
   SetupRealNameMessageView: () => import("./SetupRealNameMessageView"),
+  SetupRealNameUserView: () => import("./SetupRealNameUserView"),
   SetupRegisterCarView: () => import("./SetupRegisterCarView"),
   SetupRegisterJszView: () => import("./SetupRegisterJszView"),
   SetupRegisterSuccessView: () => import("./SetupRegisterSuccessView"),

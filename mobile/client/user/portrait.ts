@@ -1,0 +1,11 @@
+import "../resources/kit/list.css";
+import { html } from "lit-html";
+import * as MySession from "../core/MySession";
+import { picture } from "../resources/picture";
+
+/** The user's picture, or one for all who have none. */
+export function portrait() {
+  const { headPic } = MySession.user ?? {};
+  const address = headPic ? `data:image/jpeg;base64,${headPic}` : picture("images/2.0/other/mrtouxiang.png");
+  return html`<img class="ui-avatar" src=${address} alt="" />`;
+}
