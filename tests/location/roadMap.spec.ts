@@ -47,6 +47,16 @@ test("a driver sees jams, the bridges closed to him and himself, looks around an
   await locateButton(page).tap();
   await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
 
+  // A finger that lies on the map holds it
+  const phone = await page.context().newCDPSession(page);
+  await phone.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [{ x: 200, y: 500 }] });
+  await setPhone(page, { latitude: 30.001 });
+  await expect.poll(() => markFromMiddle(page)).toBeGreaterThan(50);
+  await page.waitForTimeout(2500);
+  expect(await markFromMiddle(page)).toBeGreaterThan(50);
+  await phone.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+  await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
+
   // The way back is known
   await swipe(page, [300, 500], [100, 200]);
   await page.getByRole("button", { name: "服务" }).tap();

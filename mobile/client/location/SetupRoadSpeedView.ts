@@ -32,7 +32,8 @@ export class SetupRoadSpeedView extends PhoneView {
   private readonly banner = new RestrictionBanner(this);
   private readonly share = new TripShare(this);
   private readonly ownMark = new OwnMark();
-  private readonly warns = Boolean(ignoreGPSWran.take()) && !loadShareInfo.get() && !loadCollectInfo.take();
+  /** Who comes to record or share his drive has heard already what that needs. */
+  private readonly warns = [ignoreGPSWran.take(), !loadCollectInfo.take(), !loadShareInfo.get()].every(Boolean);
   private map: MapApi.CityMap | undefined;
 
   protected override getTitle() {

@@ -1,5 +1,6 @@
 import { checkRecords } from "../core/store/checkRecords";
 import { areaRoads } from "./areaRoads";
+import { LastMapCenter } from "./LastMapCenter";
 
 const event =
   '{"type":1,"district":"a","eventContent":"b","eventId":"c","eventName":"d","picBaseUrl":"e","point":"f","endTime":"2","startTime":"3","picids":["g"]}';
@@ -7,6 +8,7 @@ const road =
   '{"arrow":"a","city":"b","district":"c","linename":"d","province":"e","roadLinePart":"f","speed":"g","type":"h","lastModified":"1","updateDate":"2"}';
 
 checkRecords([
+  ["LastMapCenter.{}", LastMapCenter, "{}", '{"lat":30.5,"lng":110.25,"lastModified":"1"}'],
   [
     'AllRoadInfo.{"city":"a","district":"b","province":"c"}',
     areaRoads,
