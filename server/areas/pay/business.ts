@@ -1,6 +1,8 @@
 import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
 import { edition } from "../../../settings.json";
 import type { World } from "../../World";
+import { tolls } from "../etc/payments";
+import { preOrderDeposits } from "../preorder/preOrders";
 import { fines } from "../traff/fines";
 
 /** What people pay for, and what a payment changes there. */
@@ -17,6 +19,8 @@ export interface Business {
 const businesses: Record<string, Business> = {
   [edition.violationPayCode]: fines,
   [edition.surveilPayCode]: fines,
+  [edition.etcPayCode]: tolls,
+  [edition.preOrderPayCode]: preOrderDeposits,
 };
 
 /** Some violations have codes of their own; what developers try out changes nothing. */

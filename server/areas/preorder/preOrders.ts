@@ -1,0 +1,42 @@
+// Mirrors that were ordered in advance.
+import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
+import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { vehiclesOf } from "../../register";
+import { keep, type World } from "../../World";
+import type { Business } from "../pay/business";
+
+export interface PreOrder {
+  phone: string;
+  hphm: string;
+  name: string;
+  time: Date;
+}
+
+/** Those whose deposit is paid. */
+export const preOrdersOf = keep<PreOrder[]>("preOrders", () => []);
+
+/** In fen. */
+export const deposit = 50_000;
+
+/** Everybody orders one mirror, and each car has one. */
+export function checkPreOrder(world: World, phone: string | null, hphm: string | null) {
+  if (preOrdersOf(world).some((order) => order.phone === phone || order.hphm === hphm))
+    throw new WebTransException("L-C01", "该手机号码或车牌号码已完成预购");
+  if (!vehiclesOf(world).some((vehicle) => vehicle.hphm === hphm))
+    throw new WebTransException("L-C04", "没有查到该车牌号码的登记信息，请核对后重新输入");
+}
+
+const read = ({ params }: MobilePayRequest) => {
+  const textOf = (name: string) => String(params?.get(name) ?? "");
+  return { phone: textOf("PhoneNo"), hphm: textOf("Hphm"), name: textOf("Xm") };
+};
+
+export const preOrderDeposits: Business = {
+  check(world, request) {
+    const { phone, hphm } = read(request);
+    checkPreOrder(world, phone, hphm);
+    if (request.amount !== deposit) throw new WebTransException(null, "订金有变化，请重新申请预购");
+  },
+
+  settle: (world, request) => void preOrdersOf(world).push({ ...read(request), time: new Date() }),
+};
