@@ -161,6 +161,19 @@ test("who drew the right pattern without a network is asked again after a pause"
   await expect(plate(page)).toBeVisible();
 });
 
+test("who draws the pattern offline sees no broken pictures, and comes home with the network", async ({ page }) => {
+  await setPattern(page, "0124");
+  const nextScreen = page.waitForResponse(/SetupPreLoginView.*js$/);
+  await page.reload();
+  await (await nextScreen).finished();
+  await page.context().setOffline(true);
+  await draw(page, "0124");
+  await expect(button(page, "注册")).toBeVisible();
+  await expect(page.locator("h1 img")).toBeHidden();
+  await page.context().setOffline(false);
+  await expect(plate(page)).toBeVisible();
+});
+
 test("a message of the page that the lock covers waits for the user", async ({ page }) => {
   await setPattern(page, "0124");
   await openSample(page, "SetupUserSettingView");

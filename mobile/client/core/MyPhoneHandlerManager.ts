@@ -55,6 +55,7 @@ export function start() {
   phone.on("online", onOnline);
   phone.on("pause", onPause);
   phone.on("resume", onResume);
+  addEventListener("error", onMissingPicture, true);
   setInterval(lookForNewDay, 30_000);
 }
 
@@ -118,6 +119,18 @@ function onOnline() {
   isOnline = true;
   call(onlineHandlers);
   lookForUser();
+}
+
+/** What the missing network keeps from a screen leaves its place empty, and comes when that is back. */
+function onMissingPicture({ target }: Event) {
+  if (isOnline || !(target instanceof HTMLImageElement)) return;
+  target.style.visibility = "hidden";
+  const forget = addOnlineHandler(() => {
+    forget();
+    if (!target.isConnected) return;
+    target.style.visibility = "";
+    target.src += ""; // loads again
+  });
 }
 
 let pausedAt = 0;
