@@ -52,7 +52,10 @@ export interface Download {
  * `downloads({ "traff/surveilimage": ({ world }, query) => … query.get("xh") … })`. There is none when it gives undefined.
  */
 export const downloads = (
-  downloads: Record<string, (caller: Caller, query: URLSearchParams) => Download | undefined>,
+  downloads: Record<
+    string,
+    (caller: Caller, query: URLSearchParams) => Download | undefined | Promise<Download | undefined>
+  >,
 ) => ({ downloads });
 
 /** What the area lends to the phone on the desk, and to tests. */

@@ -33,7 +33,7 @@ export async function answerDownload(request: IncomingMessage, response: ServerR
   // Pictures come by themselves: only an order that names them is theirs
   if (await meetOrder(takeOrder(caller.session, path, true), refuse)) return;
   const query = new URL(request.url ?? "", "http://server").searchParams;
-  const download = caller.world.change(() => allDownloads.get(path)?.(caller, query));
+  const download = await caller.world.change(() => allDownloads.get(path)?.(caller, query));
   if (download) send(request, response, download, { "Cache-Control": "no-store", ...caller.headers });
   else refuse(404);
 }

@@ -14,6 +14,8 @@ export interface Street {
   seed?: number;
   /** For films, in metres since they began: how far the camera has driven, and how far the cars. */
   driven?: { camera: number; cars: number };
+  /** A drawing of what lies or stands on the road, nearer than the cars. */
+  front?: string;
 }
 
 const colors: Record<Light, { sky: string; town: string; grass: string; road: string; crown: string }> = {
@@ -35,7 +37,7 @@ const ahead = (metres: number, driven: number, length: number) => (((metres - dr
 
 /** Three lanes through the city, as a camera above them sees them from behind the cars. */
 export function drawStreet(street: Street) {
-  const { size = [1280, 720], title, light = "day", cars = 6, plate, seed = 1, driven } = street;
+  const { size = [1280, 720], title, light = "day", cars = 6, plate, seed = 1, driven, front = "" } = street;
   const color = colors[light];
   const isNight = light === "night";
   const half = (90 * size[0]) / size[1];
@@ -105,7 +107,7 @@ export function drawStreet(street: Street) {
   return photo(
     size,
     180,
-    `<path d="M${-half} 0h${half * 2}v180H${-half}z" fill="${color.sky}"/>${houses.join("")}<path d="M${-half} ${horizon + 1}h${half * 2}V180H${-half}z" fill="${color.grass}"/><path d="${strip(-1.2, 1.2, 5, 400)}" fill="#c3ccd2" opacity="${isNight ? 0.3 : 1}"/><path d="${strip(-1.09, 1.09, 5, 400)}" fill="${color.road}"/><path d="${marks.join("")}${crossing.join("")}" fill="#dfe8ee" opacity="${isNight ? 0.5 : 0.9}"/>${trees.join("")}${traffic.join("")}${detail}${written}`,
+    `<path d="M${-half} 0h${half * 2}v180H${-half}z" fill="${color.sky}"/>${houses.join("")}<path d="M${-half} ${horizon + 1}h${half * 2}V180H${-half}z" fill="${color.grass}"/><path d="${strip(-1.2, 1.2, 5, 400)}" fill="#c3ccd2" opacity="${isNight ? 0.3 : 1}"/><path d="${strip(-1.09, 1.09, 5, 400)}" fill="${color.road}"/><path d="${marks.join("")}${crossing.join("")}" fill="#dfe8ee" opacity="${isNight ? 0.5 : 0.9}"/>${trees.join("")}${traffic.join("")}${front}${detail}${written}`,
   );
 }
 

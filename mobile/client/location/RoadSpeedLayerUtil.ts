@@ -11,14 +11,13 @@ import { picture } from "../resources/picture";
 import { EventType } from "./EventType";
 import { toOverlays } from "./LocationUtil";
 import * as RoadSpeedDB from "./RoadSpeedDB";
+import type { RoadEvent } from "./roadEvents";
 
 const LOOK_EVERY = 5000; // milliseconds
 const WAY = 100; // metres that the map has to move before the server is asked where it is now
 const MIN_ZOOM = { events: 12, lines: 15 };
 const SIGNS = 100; // at most
 const SIGN_GAP = 300; // metres, at least
-
-export type RoadEvent = NonNullable<NonNullable<AllRoadInfo["events"]>[number]>;
 
 /** The roads around the middle of a map, in the colours of their speeds, and the events on them. */
 export class RoadSpeedLayerUtil {
@@ -127,9 +126,11 @@ type Mark = NonNullable<ReturnType<typeof markOf>>;
 
 /** Where and how an event stands on the map, if it does. */
 function markOf(event: RoadEvent) {
-  const { name: title, icon } = EventType.byCode(event.type) ?? {};
+  const kind = EventType.byCode(event.type);
   const point = event.getBMapPoint();
-  return title && icon && point && Number.isFinite(point.lng + point.lat) ? { title, icon, point } : undefined;
+  return kind?.isOnMap && point && Number.isFinite(point.lng + point.lat)
+    ? { title: kind.name, icon: kind.icon, point }
+    : undefined;
 }
 
 /** As many signs as the map can bear, none close to another; the first ones win. */

@@ -1,6 +1,7 @@
 import { AllRoadInfo } from "../../../mobile/shared/model/AllRoadInfo";
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { handlers } from "../../area";
+import { currentEvents } from "./events";
 import { findRoads } from "./findRoads";
 import { roadHourOf } from "./roadHour";
 
@@ -12,6 +13,7 @@ const known = new Map<number, ReturnType<typeof findRoads>>();
 export default handlers(TraffRemoteService, {
   getAllRoadLineInfo({ world }, areas) {
     const hour = roadHourOf(world);
+    const events = currentEvents(world);
     const roads = known.get(hour) ?? findRoads(hour);
     known.set(hour, roads);
     return (areas ?? []).flatMap((area) => {
@@ -23,7 +25,7 @@ export default handlers(TraffRemoteService, {
         city,
         district,
         roadlineinfos,
-        events: [],
+        events: events.filter((event) => event.district === district),
         linecount: roadlineinfos.length,
         clientRoadLineTime: KEPT,
       });

@@ -1,0 +1,148 @@
+// What happens on the roads: works, jams, accidents, and what residents report of them.
+
+import { UploadType } from "../../../mobile/shared/_enum/UploadType";
+import { EventPointComment } from "../../../mobile/shared/model/EventPointComment";
+import { EventPointReleaseInfo } from "../../../mobile/shared/model/EventPointReleaseInfo";
+import { findDistrict, findPoint } from "../../../platform/map/city/addresses";
+import { speeds } from "../../../platform/map/city/speeds";
+import { findAccount } from "../../accounts";
+import { fromTimeText, toDayText } from "../../cityTime";
+import { people } from "../../people";
+import { keep, nextId, type World } from "../../World";
+import content from "./events.json";
+import { roadHourOf } from "./roadHour";
+
+export interface RoadEvent {
+  event: EventPointReleaseInfo;
+  /** The newest first. */
+  comments: EventPointComment[];
+  likes: number;
+  /** Phones that have liked it since. */
+  likedBy: string[];
+  shares: number;
+  /** Its place in events.json; none for what a resident has reported. */
+  sample?: number;
+}
+
+/** An event as it lies in events.json. */
+interface Line {
+  kind: string;
+  at: string;
+  name?: string;
+  text: string;
+  /** From and to, counted from now. */
+  minutes?: number[];
+  days?: number[];
+  /** Only while the street is slow. */
+  rush?: boolean;
+  picture?: string;
+  views?: number;
+  voice?: string;
+  likes: number;
+  shares: number;
+  comments: [minute: number, writer: string, text: string][];
+}
+
+const lines = content.events as unknown as Line[];
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+const SLOW = 22; // km/h
+
+/** What users can't report comes from the traffic police. */
+const codes: Record<string, number> = { 管制: 1, 突发: 6 };
+const codeOf = (kind: string) => codes[kind] ?? UploadType.values.find(({ name }) => name === kind)?.code ?? null;
+
+/** The picture ids of an event are drawn here, or name the file of a report. */
+export const picBaseUrl = "road";
+
+/** The newest last; what is over stays for a day. */
+export const roadEventsOf = keep<RoadEvent[]>("roadEvents", (world) => lines.map((_, sample) => happen(world, sample)));
+
+/** Lets everybody see an event. It gets its number and its district here. */
+export function publish(world: World, values: Partial<EventPointReleaseInfo>) {
+  const event = toEvent(world, values);
+  roadEventsOf(world).push({ event, comments: [], likes: 0, likedBy: [], shares: 0 });
+  return event;
+}
+
+function toEvent(world: World, values: Partial<EventPointReleaseInfo>) {
+  const event = EventPointReleaseInfo.of({ picBaseUrl, picids: [], ...values, eventId: String(nextId(world)) });
+  const { lng = Number.NaN, lat = Number.NaN } = event.getBMapPoint() ?? {};
+  event.district ??= findDistrict([lng, lat])?.name ?? null;
+  return event;
+}
+
+/** An event of the sample city, beginning as long ago as its line says. */
+function happen(world: World, sample: number): RoadEvent {
+  const line = lines[sample] as Line;
+  const { kind, at, name = at, text, picture, views = picture ? 1 : 0, voice, likes, shares } = line;
+  const point = findPoint(at);
+  const event = toEvent(world, {
+    type: codeOf(kind),
+    eventName: name,
+    eventContent: text,
+    point: point ? `${point.lng},${point.lat}` : null,
+    picids: voice ? [voice] : Array.from({ length: views }, (_, view) => `${picture}-${view + 1}`),
+    ...timesOf(line),
+  });
+  const comments = line.comments.map(([minute, writer, content], index) => {
+    const user = findAccount(world, people.find(({ name }) => name === writer)?.phoneNo ?? null)?.user;
+    const time = new Date(Date.now() + minute * MINUTE);
+    const userId = String(user?.userId ?? `0${index}`);
+    const commentId = `${event.eventId}_${userId}_${time.getTime()}`;
+    return EventPointComment.of({ commentId, content, time, userId, phoneNo: maskPhoneNo(user?.phoneNo ?? writer) });
+  });
+  return { event, comments, likes, likedBy: [], shares, sample };
+}
+
+function timesOf({ minutes, days = [] }: Line) {
+  const [from, to] = minutes
+    ? minutes.map((minute) => new Date(Date.now() + minute * MINUTE))
+    : days.map((day) => fromTimeText(`${toDayText(day)} 00:00:00`));
+  return { startTime: from ?? null, endTime: to ?? null };
+}
+
+/** Masking it again changes nothing. */
+export const maskPhoneNo = (phoneNo: string | null) =>
+  phoneNo ? `${phoneNo.slice(0, 3)}****${phoneNo.slice(-4)}` : null;
+
+/**
+ * What the phones show now. So that the roads are never without events, those of the sample city happen again when they are
+ * over; its works move on with the days, as the restrictions do.
+ */
+export function currentEvents(world: World) {
+  const events = roadEventsOf(world);
+  for (const [sample, line] of lines.entries()) {
+    const last = events.findLast((event) => event.sample === sample);
+    const { startTime } = timesOf(line);
+    if (line.days && last && Number(last.event.startTime) !== Number(startTime))
+      Object.assign(last.event, timesOf(line));
+    const isNow = Number(line.minutes?.[1]) > 0;
+    if (isNow && (!last || isOver(last))) events.push(happen(world, sample));
+  }
+  for (let i = events.length - 1; i >= 0; i--) {
+    if (isOver(events[i] as RoadEvent, DAY)) events.splice(i, 1);
+  }
+  const slow = slowStreets(roadHourOf(world));
+  return events
+    .filter((event) => !isOver(event))
+    .filter(({ sample }) => {
+      const { rush, at } = lines[sample ?? -1] ?? {};
+      return !rush || slow.some((street) => at?.startsWith(street));
+    })
+    .map(({ event }) => event);
+}
+
+const isOver = ({ event, sample }: RoadEvent, since = 0) =>
+  event.endTime !== null && !lines[sample ?? -1]?.days && Number(event.endTime) + since < Date.now();
+
+const known = new Map<number, string[]>();
+
+function slowStreets(hour: number) {
+  const slow = known.get(hour) ?? [
+    ...new Set(speeds(hour).flatMap(({ street, speed }) => (speed <= SLOW ? [street] : []))),
+  ];
+  known.set(hour, slow);
+  return slow;
+}
