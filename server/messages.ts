@@ -5,6 +5,7 @@ import { ReadStatus } from "../mobile/shared/model/ReadStatus";
 import { UPushMessage } from "../mobile/shared/model/UPushMessage";
 import type { UUser } from "../mobile/shared/model/UUser";
 import { toDayText, toTimeText } from "./cityTime";
+import { isWanted } from "./subscriptions";
 import { nextId, type World } from "./World";
 
 export interface Notice {
@@ -15,6 +16,8 @@ export interface Notice {
   /** As the home page shows it. */
   line: string;
   text?: string;
+  /** The plate of the vehicle that it is about. */
+  hphm?: string | null;
 }
 
 /** The app knows no group for fast claims: it counts their messages, and never fetches one. */
@@ -31,7 +34,9 @@ function setUnread(user: UUser, messages: UPushMessage[]) {
   user.unreadMsgCount = messages.length;
 }
 
+/** Answers the message; none where the user doesn't want to hear of this. */
 export function send(world: World, user: UUser, notice: Notice, time = toTimeText()) {
+  if (!isWanted(user, notice)) return;
   const message = UPushMessage.of({
     pushId: nextId(world),
     userId: user.userId,

@@ -119,7 +119,8 @@ test("three photos are taken, more is refused, and neither holds up the others",
 
 test("what was meant for one user never reaches another who has logged in since", async () => {
   const { userId } = (await browser.call(UserRemoteService, "login", "13800010002", password, null)) as UUser;
-  const addLicence = (phoneNo: string) => browser.call(UserRemoteService, "modifyJSZAndDABM", phoneNo, "1", "2");
+  const addLicence = (phoneNo: string) =>
+    browser.call(UserRemoteService, "modifyJSZAndDABM", phoneNo, "900101199001010000", "900100999999");
   const askNews = (userId: number | null) =>
     browser.call(UserRemoteService, "getServiceInfosV2", NewServiceInfoRequest.of({ userId, city: "Varnholt市" }));
   await expect(addLicence("13800010001")).rejects.toMatchObject({ code: "M-01" });

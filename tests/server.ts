@@ -18,6 +18,12 @@ export const sendNews = (page: Page, service: string) => tell(page, "news", { se
 /** How full the roads are: as at this hour of the day. */
 export const setRoadHour = (page: Page, hour: number) => tell(page, "setRoadHour", { hour });
 
+/** The bank confirms all payments that it still has to. */
+export async function confirmPayments(page: Page) {
+  const waiting = (await stateOf(page)).waitingPayments as { no: string }[];
+  for (const { no } of waiting) await tell(page, "settlePayment", { no, name: "Done" });
+}
+
 /** Before the app opens: somebody who logged in on this phone before. The people are in `server/people`. */
 export async function logIn(page: Page, phoneNo = "13800010086") {
   await tell(page, "login", { phoneNo });

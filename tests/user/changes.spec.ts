@@ -1,7 +1,7 @@
 import type { Clock, Page } from "@playwright/test";
 import { addressOf, expect, submitLogin, swipe, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
-import { codeFor, logIn, nextCall } from "../server";
+import { codeFor, confirmPayments, logIn, nextCall } from "../server";
 
 // Pages don't slide, so that only one stands there
 test.use({ contextOptions: { reducedMotion: "reduce" } });
@@ -211,9 +211,9 @@ test("an account is closed with its password, also when the logout fails", async
   await cancel();
   await expectAlert(page, "密码错误，请重试。");
   await field(page, "账户密码").fill("123456");
-  await nextCall(page, { method: "cancelAccount", refusal: { code: "L-W09" } });
   await cancel();
   await expectAlert(page, "您有未处理完的交易业务，无法注销！");
+  await confirmPayments(page);
   await nextCall(page, { method: "unLogin", reply: { status: 500, text: "" } });
   await cancel();
   await expectAlert(page, "账户注销成功！");

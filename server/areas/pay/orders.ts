@@ -1,6 +1,7 @@
 // What people have ordered, and what has become of it.
 import { OrderStatus } from "../../../mobile/shared/model/OrderStatus";
 import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
+import type { UUser } from "../../../mobile/shared/model/UUser";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { toTimeText } from "../../cityTime";
 import { keep, nextId, type World } from "../../World";
@@ -18,15 +19,20 @@ export interface Order {
   reason: string | null;
   /** The bank's number. Without one nobody has paid. */
   refNo: string | null;
+  /** The user has taken it off his list of payments. */
+  isHidden?: true;
 }
 
 export const ordersOf = keep<Order[]>("orders", () => []);
 
+/** A number for an order of this time. */
+export const newOrderNo = (world: World, time: Date) =>
+  `${toTimeText(time).slice(2).replace(/\D/g, "")}${String(nextId(world)).padStart(5, "0")}`;
 /** Opens an order. It changes nothing before it is paid, so a user who has left may order again. */
 export function open(world: World, userId: number | null, request: MobilePayRequest) {
   businessOf(request).check?.(world, request);
   const time = new Date();
-  const no = `${toTimeText(time).slice(2).replace(/\D/g, "")}${String(nextId(world)).padStart(5, "0")}`;
+  const no = newOrderNo(world, time);
   const { STATUS_INITIAL } = OrderStatus;
   const order: Order = { no, userId, request, time, status: STATUS_INITIAL.code, reason: null, refNo: null };
   ordersOf(world).push(order);
@@ -56,6 +62,10 @@ export const isDone = ({ status }: Order) => status === OrderStatus.STATUS_SUCCE
 export const hasFailed = ({ status }: Order) => failures.includes(status);
 /** The user has paid, and the bank hasn't confirmed it. */
 export const isWaiting = (order: Order) => order.refNo !== null && !isDone(order) && !hasFailed(order);
+
+/** Whether the bank still has to confirm a payment of the user's. */
+export const hasOpenPayment = (world: World, { userId }: UUser) =>
+  ordersOf(world).some((order) => order.userId === userId && isWaiting(order));
 
 /** The user has paid. What somebody else has paid for meanwhile brings his money back. */
 export function receive(world: World, order: Order, name: OutcomeName) {

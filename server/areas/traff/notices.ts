@@ -13,6 +13,7 @@ export const violationNotice = ({ hphm, wfdz }: TraffRecord): Notice => ({
   title: "电子警察",
   line: `您的车辆${hphm}有1笔新的违法记录，请及时处理`,
   text: `您的车辆${hphm}在${wfdz}有1笔新的违法记录，请及时处理。`,
+  hphm,
 });
 
 const paymentNotice = ({ hphm, fkje }: TraffRecord): Notice => ({
@@ -33,7 +34,7 @@ export default firstDay("violation notices", (world) => {
         send(world, user, violationNotice(violation), violation.wfsj ?? ""),
         send(world, user, paymentNotice(violation), violation.clsj ?? ""),
       ]);
-    const ids = read.map(({ pushId }) => String(pushId));
+    const ids = read.map((message) => String(message?.pushId));
     setReadStatus(user, ids, ReadStatus.已读);
     for (const [index, { hphm }] of (user.vehicles ?? []).entries()) {
       const newest = violationsOf(world).find((violation) => violation.hphm === hphm);

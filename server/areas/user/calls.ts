@@ -38,17 +38,10 @@ export default handlers(UserRemoteService, {
     return addAccount(world, phoneNo, password, { pwkey: randomUUID() }).user;
   },
 
-  getUserCardInfo: (caller, userId) => caller.userNamed(userId).cardInfos ?? [],
-
   modifyUserCity({ loggedIn }, name) {
     const city = findCity(name)?.city;
     if (!city) throw new WebTransException(null, "暂不支持该城市！");
     if (loggedIn) loggedIn.user.city = city;
     return city;
-  },
-
-  modifyJSZAndDABM(caller, phoneNo, jszh, dabh) {
-    Object.assign(caller.userNamed(phoneNo), { jszh, dabh });
-    return "0000";
   },
 });

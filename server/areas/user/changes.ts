@@ -6,6 +6,7 @@ import { type Account, accountsOf, codesOf, findAccount, loginsOf } from "../../
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { keep, type World } from "../../World";
+import { hasOpenPayment } from "../pay/orders";
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -28,11 +29,15 @@ function endLogins(world: World, { user }: Account) {
   for (const [session, userId] of [...logins]) if (userId === user.userId) logins.delete(session);
 }
 
+/** Whether something was done once in 30 days, or three times in a year. */
+export function isTooOften(times: readonly number[] = []) {
+  const countSince = (days: number) => times.filter((time) => time > Date.now() - days * day).length;
+  return countSince(30) >= 1 || countSince(365) >= 3;
+}
+
 /** Fails when the user has changed his number too often. */
 export function checkNumberChanges(world: World, { user }: Account) {
-  const times = numberChangesOf(world).get(user.userId ?? 0) ?? [];
-  const countSince = (days: number) => times.filter((time) => time > Date.now() - days * day).length;
-  if (countSince(30) >= 1 || countSince(365) >= 3) {
+  if (isTooOften(numberChangesOf(world).get(user.userId ?? 0))) {
     throw new WebTransException("L-W10", "号码更换已经超过次数限制,30天内最多一次,365天内最多3次");
   }
 }
@@ -104,6 +109,9 @@ export default handlers(UserRemoteService, {
   cancelAccount(caller, userId, password) {
     caller.userNamed(userId);
     const account = accountWith(password, caller);
+    if (hasOpenPayment(caller.world, account.user)) {
+      throw new WebTransException("L-W09", "您有未处理完的交易业务，无法注销！");
+    }
     endLogins(caller.world, account);
     const accounts = accountsOf(caller.world);
     accounts.splice(

@@ -1,11 +1,12 @@
 // A resident's vehicles and driving licence.
+import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UUserVehicleInfo } from "../../../mobile/shared/model/UUserVehicleInfo";
 import { Vehicle } from "../../../mobile/shared/model/Vehicle";
 import { VehicleId } from "../../../mobile/shared/model/VehicleId";
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
-import { fromTimeText } from "../../cityTime";
+import { fromTimeText, toTimeText } from "../../cityTime";
 import {
   createVehicle,
   detailsOf,
@@ -14,36 +15,72 @@ import {
   type Vehicle as Registered,
   vehiclesOf,
 } from "../../register";
-import { nextId } from "../../World";
+import { keep, nextId, type World } from "../../World";
+
+const refuse = (message: string) => new WebTransException(null, message);
+
+const year = 365 * 24 * 60 * 60 * 1000;
+
+/** When each user has replaced his registered vehicle last, in milliseconds. */
+const replacementsOf = keep<Map<number, number>>("vehicleReplacements", () => new Map());
+
+/** Fails when the user has another registered vehicle than a year ago already. */
+function noteReplacement(world: World, { userId }: UUser) {
+  const last = replacementsOf(world).get(Number(userId));
+  if (last && Date.now() - last < year) {
+    throw refuse(`登记车辆每年只可更改一次，您已于${toTimeText(last).slice(0, 10)}更改过！`);
+  }
+  replacementsOf(world).set(Number(userId), Date.now());
+}
+
+/** A verified user's own vehicles are known by his licence. */
+const isOwn = ({ isRealName, jszh }: UUser, { ownerJszh }: UUserVehicleInfo) =>
+  isRealName && jszh !== null && ownerJszh === jszh;
 
 export default handlers(TraffRemoteService, {
   /**
    * A vehicle that nobody knows is registered as the user describes it. Without the last six characters of its
    * identification number it is only noted: whoever reads a plate in the street learns nothing from the register.
    */
-  addUserVeh({ world, user }, { hphm, hpzl, clsbdh, mobileSource }) {
+  addUserVeh({ world, user }, { hphm, hpzl, clsbdh, ccdjrq, mobileSource }) {
     const code = clsbdh?.trim().toUpperCase() ?? "";
-    if (!hphm || !hpzl) throw new WebTransException(null, "车辆信息输入有误，请核对后重新输入！");
+    if (!hphm || !hpzl) throw refuse("车辆信息输入有误，请核对后重新输入！");
     let vehicle: Registered | undefined;
     if (code.length >= 6) {
       vehicle = findVehicle(world, { hphm, hpzl });
       if (!vehicle) {
         vehicle = createVehicle(900, 195, { hphm, hpzl, clsbdh: code.padStart(17, "LVNHT000000"), jszh: null });
+        if (ccdjrq) vehicle.ccdjrq = ccdjrq;
         vehiclesOf(world).push(vehicle);
       }
-      if (!vehicle.clsbdh.endsWith(code)) {
-        throw new WebTransException(null, "车牌号码与车辆识别代码不符，请核对后重新输入！");
-      }
+      if (!vehicle.clsbdh.endsWith(code)) throw refuse("车牌号码与车辆识别代码不符，请核对后重新输入！");
+      if (ccdjrq && ccdjrq !== vehicle.ccdjrq) throw refuse("车辆注册日期有误，请核对后重新输入！");
     }
+    const isThis = (own: UUserVehicleInfo) => own.hphm === hphm && own.hpzl === hpzl;
+    // The forms that name the app choose the registered vehicle; the others only collect one more
+    const registers = mobileSource !== null;
+    const replaced = registers && user.currentVehicle && !isThis(user.currentVehicle) ? user.currentVehicle : undefined;
+    if (replaced) noteReplacement(world, user);
+
     user.vehicles ??= [];
-    let saved = user.vehicles.find((own) => own.hphm === hphm && own.hpzl === hpzl);
-    if (!saved) {
-      saved = UUserVehicleInfo.of({ id: nextId(world), hphm, hpzl, clsbdh: code || null });
+    const known = user.vehicles.find(isThis);
+    const saved = UUserVehicleInfo.of({
+      ...(known ?? { id: nextId(world), hphm, hpzl, clsbdh: code || null }),
+      ...(vehicle && detailsOf(vehicle)),
+    });
+    // The registered vehicle's place is free when the user has another one now
+    const place = user.vehicles.findIndex(({ id }) => id === (known ?? replaced)?.id);
+    if (place >= 0) user.vehicles[place] = saved;
+    else if (isOwn(user, saved) || user.vehicles.filter((other) => !isOwn(user, other)).length < 5)
       user.vehicles.push(saved);
-    }
-    if (vehicle) Object.assign(saved, detailsOf(vehicle));
-    // The forms that name the app choose the current vehicle; the others only collect one more
-    if (mobileSource || !user.currentVehicle) user.currentVehicle = saved;
+    else throw refuse("最多可收藏5辆车，请先删除不再关注的车辆！");
+    if (registers || !user.currentVehicle) user.currentVehicle = saved;
+    return user;
+  },
+
+  /** The registered vehicle stays that: only another one takes its place. */
+  delUserVeh({ user }, id) {
+    user.vehicles = (user.vehicles ?? []).filter((vehicle) => vehicle.id !== id);
     return user;
   },
 
@@ -51,7 +88,7 @@ export default handlers(TraffRemoteService, {
 
   queryVehicleInfo({ world }, request) {
     const vehicle = findVehicle(world, request);
-    if (!vehicle) throw new WebTransException(null, "没有查到该车辆的登记信息，请核对后重新输入！");
+    if (!vehicle) throw refuse("没有查到该车辆的登记信息，请核对后重新输入！");
     const vehicleId = VehicleId.of({ idPart1: vehicle.hphm, idPart2: vehicle.hpzl });
     return Vehicle.of({ vehicleId, yxqz: fromTimeText(vehicle.yxqz) });
   },

@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import { entered } from "../../../device/panels/fields";
-import { shown } from "../../../device/server";
+import { shown, tell } from "../../../device/server";
 import type desk from "../desk";
 
 /** Whose papers are shown; whoever is logged in until somebody was chosen. */
@@ -37,7 +37,10 @@ export default () => {
           <h3>${hphm}</h3>
           ${line("Identification", clsbdh)}
           ${line("Registered", ccdjrq)}
-          ${line("Inspection until", yxqz)}`,
+          ${line("Inspection until", yxqz)}
+          <div class="row">
+            <button type="button" @click=${() => tell("seeViolation", { hphm })}>New violation</button>
+          </div>`,
       )}
       ${person?.cards.map(({ bankName, cardNo }) => line(bankName ?? "Card", cardNo))}
     </section>`;

@@ -1,0 +1,88 @@
+import { randomUUID } from "node:crypto";
+import type { IncomingMessage } from "node:http";
+import { beforeEach, expect, test } from "vitest";
+import { QuerySurveilRequest } from "../../../mobile/shared/model/QuerySurveilRequest";
+import { findAccount } from "../../accounts";
+import { Caller } from "../../Caller";
+import { end, isWaiting, ordersOf } from "../pay/orders";
+import records from "../pay/records";
+import cards from "./cards";
+import licences from "./licences";
+import papers from "./papers";
+
+const { addUserVeh, delUserVeh } = papers.methods as Required<typeof papers.methods>;
+const { modifyJSZAndDABM, unbundlingJszhm } = licences.methods as Required<typeof licences.methods>;
+const { saveUesrCardInfo } = cards.methods as Required<typeof cards.methods>;
+const { getUserBusiness, delUserBusinessRecord } = records.methods as Required<typeof records.methods>;
+
+let world: string;
+
+function logIn(phoneNo: string) {
+  const caller = new Caller({ headers: { cookie: `traffic-world=${world}; traffic-session=a` } } as IncomingMessage);
+  const account = findAccount(caller.world, phoneNo);
+  if (account) caller.logIn(account);
+  return caller;
+}
+
+beforeEach(() => {
+  world = randomUUID();
+});
+
+const car = (hphm: string, values = {}) => QuerySurveilRequest.of({ hphm, hpzl: "02", clsbdh: "000001", ...values });
+const register = { mobileSource: "Varnholt交警" };
+
+test("the registered car is replaced once a year, and corrected as often as needed", () => {
+  const caller = logIn("13800010086");
+  const plates = () => caller.user.vehicles?.map(({ hphm }) => hphm);
+  addUserVeh(caller, car("特A8K356", { clsbdh: "012356", ...register }));
+  addUserVeh(caller, car("特A00001", register));
+  expect([caller.user.currentVehicle?.hphm, plates()]).toEqual(["特A00001", ["特A00001", "特A5R721"]]);
+  expect(() => addUserVeh(caller, car("特A00002", register))).toThrow("每年只可更改一次");
+  addUserVeh(caller, car("特A00001", register));
+});
+
+test("five other cars can be followed; a new one is registered on the day that was typed", () => {
+  const caller = logIn("13800010086");
+  for (const digit of [2, 3, 4, 5]) addUserVeh(caller, car(`特A0000${digit}`, { ccdjrq: "2026-03-04" }));
+  expect(caller.user.vehicles?.at(-1)?.registerDate).toBe("2026-03-04");
+  expect(() => addUserVeh(caller, car("特A00006"))).toThrow("最多可收藏5辆车");
+  expect(() => addUserVeh(caller, car("特A00005", { ccdjrq: "2026-03-05" }))).toThrow("车辆注册日期有误");
+  delUserVeh(caller, caller.user.vehicles?.at(-1)?.id ?? null);
+  addUserVeh(caller, car("特A00006"));
+});
+
+test("a licence belongs to one account, and is unbound once its owner's payments are confirmed", () => {
+  const caller = logIn("13800010086");
+  const { userId, jszh, dabh } = caller.user;
+  const unbind = () => unbundlingJszhm(caller, String(userId), jszh);
+  expect(unbind).toThrow(expect.objectContaining({ code: "L-W09" }));
+  for (const order of ordersOf(caller.world).filter(isWaiting)) end(caller.world, order, "Done");
+  expect(unbind()).toMatchObject({ jszh: null, dabh: null });
+  expect(unbind).toThrow(expect.objectContaining({ code: "L-W11" }));
+  expect(() => modifyJSZAndDABM(caller, null, "900101200302140035", "900100654321")).toThrow("其他账号");
+  expect(modifyJSZAndDABM(caller, null, jszh, dabh)).toBe("0000");
+  expect(unbind).toThrow(expect.objectContaining({ code: "L-W10" }));
+});
+
+test("a card is of the bank that its number names, and whose number was typed", () => {
+  const caller = logIn("13800010005");
+  expect(saveUesrCardInfo(caller, "90010119751108001x", "6205500000000000004")).toMatchObject({
+    bankName: "霁江银行",
+    holderJszh: "90010119751108001X",
+  });
+  expect(() => saveUesrCardInfo(caller, "1", "6205500000000000004")).toThrow("该银行卡已存在!");
+});
+
+test("payments come newest first and page by page; a deleted one is off the list alone", () => {
+  const caller = logIn("13800010086");
+  const page = (offset: number) => getUserBusiness(caller, offset, 10) ?? [];
+  const all = [0, 10, 20].flatMap(page);
+  expect(all.length).toBeGreaterThan(20);
+  expect(all.map(({ tradeTime }) => Number(tradeTime))).toEqual(
+    all.map(({ tradeTime }) => Number(tradeTime)).sort((one, other) => other - one),
+  );
+  expect(new Set(all.map(({ tradeStatus }) => tradeStatus))).toEqual(new Set(["00", "90", "10", "13"]));
+  const count = ordersOf(caller.world).length;
+  delUserBusinessRecord(caller, String(caller.user.userId), all[0]?.id ?? null);
+  expect([page(0)[0], ordersOf(caller.world).length]).toEqual([all[1], count]);
+});

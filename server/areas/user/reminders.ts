@@ -1,0 +1,18 @@
+import { UUserPushType } from "../../../mobile/shared/model/UUserPushType";
+import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
+import { handlers } from "../../area";
+import { nextId } from "../../World";
+
+export default handlers(UserRemoteService, {
+  /** What a resident wants to be reminded of, and what no longer. The rest stays as it was. */
+  modifyUserPush({ world, user }, changes) {
+    const isSame = (one: UUserPushType, other: UUserPushType) =>
+      one.PushTypeId === other.PushTypeId && one.InfoId === other.InfoId;
+    const changed = (changes ?? []).map((change) =>
+      UUserPushType.of({ ...change, Id: nextId(world), UserId: user.userId }),
+    );
+    const kept = (user.pushTypes ?? []).filter((known) => !changed.some((change) => isSame(change, known)));
+    user.pushTypes = [...kept, ...changed];
+    return user;
+  },
+});
