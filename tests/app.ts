@@ -1,5 +1,6 @@
 import { test as base, type Clock, expect, type Locator, type Page } from "@playwright/test";
 import { places, type ViewName } from "../mobile/client/core/places";
+import type { Settings } from "../server/device/standIn";
 
 export { expect };
 
@@ -47,6 +48,10 @@ export function addressOf(view: ViewName) {
   const place = places.find(({ area }) => (area.views as readonly string[]).includes(view));
   return `/#${place?.area.name}:${view}`;
 }
+
+/** Turns switches of the phone that the app stands on: `setPhone(page, { network: false })`. */
+export const setPhone = (page: Page, changes: Partial<Settings>) =>
+  page.evaluate((changes) => standIn?.set(changes), changes);
 
 /** Fills in the login screen and taps its button. */
 export async function submitLogin(page: Page, phoneNo: string, password = "123456") {

@@ -1,10 +1,8 @@
 import type { CDPSession, Page } from "@playwright/test";
-import type { Settings } from "../../server/device/standIn";
-import { addressOf, expect, takePictures, test } from "../app";
+import { addressOf, expect, setPhone, takePictures, test } from "../app";
 
 const map = (page: Page) => page.getByRole("region", { name: "地图" });
 const terminal = (page: Page, name = "云桥便民大厅") => map(page).getByRole("button", { name });
-const turn = (page: Page, changes: Partial<Settings>) => page.evaluate((changes) => standIn?.set(changes), changes);
 
 /** Puts two fingers on the map, moves them step by step and takes them off. */
 async function touch(browser: CDPSession, ...distances: number[]) {
@@ -62,7 +60,7 @@ test("two fingers zoom the map, and don't push it away where it ends", async ({ 
 test("without a network the map shows the list of the day", async ({ page }) => {
   await page.goto(addressOf("SetupTerminalMapView"));
   await expect(terminal(page)).toBeVisible();
-  await turn(page, { network: false });
+  await setPhone(page, { network: false });
   await page.goto(addressOf("SetupSearchTermialMapView"));
   await page.goto(addressOf("SetupTerminalMapView"));
   await expect(terminal(page)).toBeVisible();
@@ -70,10 +68,10 @@ test("without a network the map shows the list of the day", async ({ page }) => 
 
 test("where the map can't load, a notice stands in its place", async ({ page }) => {
   await page.goto(addressOf("SetupTerminalMapView"));
-  await turn(page, { mapLoads: false });
+  await setPhone(page, { mapLoads: false });
   await expect(page.getByText("网络不给力,稍后再试试吧!")).toBeVisible();
   await takePictures(page, "noMap");
-  await turn(page, { mapLoads: true });
+  await setPhone(page, { mapLoads: true });
   await expect(terminal(page)).toBeVisible();
 });
 
@@ -99,7 +97,7 @@ for (const gpsFitsMap of [true, false])
   }) => {
     await page.goto(addressOf("SetupTerminalMapView"));
     await expect(terminal(page)).toBeVisible();
-    await turn(page, { gpsFitsMap, longitude: 110.01043, latitude: 30.0002 });
+    await setPhone(page, { gpsFitsMap, longitude: 110.01043, latitude: 30.0002 });
     const locate = page.getByRole("button", { name: "定位" });
     await locate.tap();
     await expect.poll(() => distanceFromMiddle(page, "书院社区服务站")).toBeLessThan(3);
@@ -115,11 +113,11 @@ test("the locate button says why there is no position, and stays where the map k
     [{ positionAnswer: "time-out" }, "定位超时"],
     [{ gpsEnabled: false }, "无法获取当前位置"],
   ] as const) {
-    await turn(page, change);
+    await setPhone(page, change);
     await locate.tap();
     await expect(page.getByText(words)).toBeVisible();
   }
-  await turn(page, { gpsEnabled: true, positionAnswer: "position", longitude: 116.4, latitude: 39.9 });
+  await setPhone(page, { gpsEnabled: true, positionAnswer: "position", longitude: 116.4, latitude: 39.9 });
   await locate.tap();
   await expect(page.getByText("正在定位您的位置...")).toBeVisible();
   await page.waitForTimeout(600); // the phone answers after half of it

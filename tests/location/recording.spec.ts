@@ -4,14 +4,12 @@ import type { MyRoadLineInfo } from "../../mobile/shared/model/cb/MyRoadLineInfo
 import type { UUser } from "../../mobile/shared/model/UUser";
 import { RoadRemoteService } from "../../mobile/shared/RoadRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
-import { addressOf, expect, submitLogin, tapTwice, test } from "../app";
+import { addressOf, expect, setPhone, submitLogin, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, logIn, nextCall } from "../server";
 
 const startButton = (page: Page) => page.getByRole("button", { name: "开始记录" });
 const onMap = new RegExp(`${addressOf("SetupRoadSpeedView").slice(1)}$`);
-const setPhone = (page: Page, changes: Parameters<NonNullable<typeof standIn>["set"]>[0]) =>
-  page.evaluate((changes) => standIn?.set(changes), changes);
 
 /** Drives north at 10 m/s. */
 async function drive(page: Page, clock: Clock, seconds: number) {

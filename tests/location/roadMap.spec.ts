@@ -1,13 +1,11 @@
 import type { Page } from "@playwright/test";
-import type { Settings } from "../../server/device/standIn";
-import { addressOf, expect, swipe, takePictures, test } from "../app";
+import { addressOf, expect, setPhone, swipe, takePictures, test } from "../app";
 import { logIn, nextCall, setRoadHour, waitingOrders } from "../server";
 
 const map = (page: Page) => page.getByRole("region", { name: "地图" });
 const ownMark = (page: Page) => map(page).getByRole("img", { name: "我的位置" });
 const locateButton = (page: Page) => page.getByRole("button", { name: "定位" });
 const signs = (page: Page) => map(page).getByText("Km/h");
-const setPhone = (page: Page, changes: Partial<Settings>) => page.evaluate((changes) => standIn?.set(changes), changes);
 
 /** How far the user's mark is from the middle of the map. */
 async function markFromMiddle(page: Page) {

@@ -1,3 +1,6 @@
 import type { Screens } from "../core/screens";
 
-export const screens: Screens = {};
+export const screens: Screens = {
+  SetupFastClaimAddressView: () => import("./SetupFastClaimAddressView"),
+  SetupFastClaimView: () => import("./SetupFastClaimView"),
+};

@@ -3,6 +3,7 @@ import { AppService } from "../../../shared/model/AppService";
 import * as LocalRecordStore from "../LocalRecordStore";
 import { AppServiceInfo, LocalAppService } from "../local/LocalAppService";
 import * as MobileConstants from "../MobileConstants";
+import { getCurrentCity } from "./city";
 
 type Services = Map<string, AppService[]>;
 
@@ -26,6 +27,12 @@ export function getAppServices(reload: boolean) {
     ),
   );
 }
+
+/** What the current city calls a service. */
+export const getServiceName = (key: string) =>
+  getAppServices(true)
+    ?.get(getCurrentCity() ?? "")
+    ?.find(({ serviceValue }) => serviceValue === key)?.serviceName;
 
 /** Replaces the services of one city, or of all. Those that name no city belong to the app's own. */
 export function setAppServices(city: string | null, services: AppService[]) {

@@ -88,8 +88,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected prepare(_shortcut: string) {}
 
   protected override getTitle() {
-    const services = MySession.getAppServices(true)?.get(MySession.getCurrentCity() ?? "");
-    return services?.find(({ serviceValue }) => serviceValue === this.service)?.serviceName ?? this.name;
+    return MySession.getServiceName(this.service) ?? this.name;
   }
 
   override init() {
