@@ -1,14 +1,40 @@
 import { desk } from "../../area";
 import { send } from "../../messages";
+import { activate, addOrder, ordersOf, ownOrders } from "./orders";
+import { workshops } from "./workshops";
 
 export default desk({
   news: {
-    hljs_close: ({ world, user }) =>
+    /** A mirror for the user's current car has come to the workshops, unless one is waiting there already. */
+    hljs_close(caller) {
+      const { world, user } = caller;
+      const { hphm } = user.currentVehicle ?? {};
+      const isWaiting = ownOrders(caller).some(({ detail }) => detail.hphm === hphm && detail.installState !== "01");
+      if (hphm && !isWaiting) {
+        addOrder(world, { hphm, userId: user.userId, userName: user.userName, phone: user.phoneNo });
+      }
       send(world, user, {
         service: "hljs_close",
         type: "HLJS_AZTX",
         title: "互联驾驶",
         line: "您预约的智能后视镜已到店，请前往安装",
-      }),
+      });
+    },
+  },
+  switches: {
+    /** Somebody types a code into the mirror. */
+    activateMirror(caller, { serial, code }: { serial: string; code: string }) {
+      if (!activate(caller, serial, code)) throw new Error("The mirror doesn't know this code");
+    },
+  },
+  state: {
+    mirrors: (caller) => {
+      const own = caller.loggedIn ? ownOrders(caller) : [];
+      const isHis = new Set(own.map(({ serial }) => serial));
+      return ordersOf(caller.world).map(({ serial, isBound, detail: { hphm, userName } }) => {
+        return { serial, isBound, plate: hphm, owner: userName, isHis: isHis.has(serial) };
+      });
+    },
+    workshops: () => workshops.map(({ name, code }) => ({ name, code })),
   },
 });
