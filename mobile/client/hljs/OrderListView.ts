@@ -58,6 +58,4 @@ export class OrderListView extends PhoneView {
   }
 }
 
-const notBought = html`
-  ${noDataPanel("您尚未购买Miravin后视镜")}
-  <p class="mirror_tip">请先关注“Miravin”微信公众号完成购买。</p>`;
+const notBought = noDataPanel(html`您尚未购买Miravin后视镜<br />请先关注“Miravin”微信公众号完成购买。`);

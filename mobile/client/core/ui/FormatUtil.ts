@@ -2,7 +2,7 @@ import "../../resources/kit/frame.css";
 import { html } from "lit-html";
 
 /** Stands where a list has nothing to show. */
-export const noDataPanel = (text: string) => html`
+export const noDataPanel = (text: unknown) => html`
   <div class="notService">
     <div class="noService_image"></div>
     <div class="noService_text">${text}</div>
