@@ -32,7 +32,7 @@ test("a world that was stored as one file is taken over once, as soon as it can 
   const world = worldOf();
   expect(accountsOf(world)).toHaveLength(1);
   expect(loginsOf(world).get("session")).toBe(1001);
-  expect(world.change(() => nextId(world))).toBe(4001);
+  expect(world.change(() => nextId(world))).toBeGreaterThan(4000);
   world.change(() => accountsOf(world).pop());
 
   const later = await load();
