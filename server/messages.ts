@@ -8,9 +8,7 @@ import { toDayText, toTimeText } from "./cityTime";
 import { isWanted } from "./subscriptions";
 import { nextId, type World } from "./World";
 
-export interface Notice {
-  /** The key of the service it belongs to. */
-  service: string;
+interface Content {
   type: string;
   title: string;
   /** As the home page shows it. */
@@ -19,6 +17,9 @@ export interface Notice {
   /** The plate of the vehicle that it is about. */
   hphm?: string | null;
 }
+
+/** A message belongs to a service, by its key, or to a group of reminders that no service owns. */
+export type Notice = Content & ({ service: string } | { group: number });
 
 /** The app knows no group for fast claims: it counts their messages, and never fetches one. */
 const fastClaims = 11;
@@ -40,7 +41,7 @@ export function send(world: World, user: UUser, notice: Notice, time = toTimeTex
   const message = UPushMessage.of({
     pushId: nextId(world),
     userId: user.userId,
-    groupId: groupOf(notice.service) ?? null,
+    groupId: ("group" in notice ? notice.group : groupOf(notice.service)) ?? null,
     pushTypeId: notice.type,
     titleTemplate: notice.title,
     previewTemplate: notice.line,

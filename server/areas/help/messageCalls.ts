@@ -5,9 +5,11 @@ import { messagesOf, setReadStatus, since } from "../../messages";
 
 export default handlers(UserRemoteService, {
   getPushMessage: [
+    // The reminders, page by page. A reply stands in its conversation
     ({ user }, first, count, state, group) => {
       const start = first ?? 0;
-      return messagesOf(user, state, group).slice(start, count ? start + count : undefined);
+      const reminders = messagesOf(user, state, group).filter(({ pushTypeId }) => pushTypeId !== "YJHF");
+      return reminders.slice(start, count ? start + count : undefined);
     },
     // A phone that holds nothing also gets what was read on another one
     ({ user }, _first, _count, state, group, newest) =>
@@ -15,6 +17,9 @@ export default handlers(UserRemoteService, {
         ({ pushTime }) => String(pushTime) > since(newest, 180),
       ),
   ],
+
+  /** A digit is one only with the sign that draws it as a picture. */
+  isContainEmoji: (_, text) => /\p{Emoji_Presentation}|\p{Emoji}\uFE0F/u.test(text ?? ""),
 
   updateMessageReadStatus: ({ user }, ids, state) => setReadStatus(user, ids ?? [], state),
 });

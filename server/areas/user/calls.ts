@@ -6,13 +6,20 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { addAccount, findAccount } from "../../accounts";
 import { handlers } from "../../area";
 import { findCity } from "../../cities";
+import { send, since } from "../../messages";
 import { people } from "../../people";
+import { welcome } from "./accountNotices";
 
-/** The account as a login brings it. */
+/** The account as a login brings it. Messages that were read long ago are fetched where they are shown. */
 const brought = (user: UUser) =>
-  people.some(({ phoneNo, listsApart }) => listsApart && phoneNo === user.phoneNo)
-    ? UUser.of({ ...user, vehicles: null, cardInfos: null })
-    : user;
+  UUser.of({
+    ...user,
+    readPushMessages: (user.readPushMessages ?? []).filter(({ pushTime }) => String(pushTime) > since(null, 180)),
+    ...(people.some(({ phoneNo, listsApart }) => listsApart && phoneNo === user.phoneNo) && {
+      vehicles: null,
+      cardInfos: null,
+    }),
+  });
 
 export default handlers(UserRemoteService, {
   current: ({ loggedIn }) => (loggedIn ? brought(loggedIn.user) : null),
@@ -35,7 +42,9 @@ export default handlers(UserRemoteService, {
   register({ world }, phoneNo, password) {
     if (!phoneNo || !password) throw new WebTransException(null, "注册信息有误，请重新输入！");
     if (findAccount(world, phoneNo)) throw new WebTransException("L-W02", "手机号码已经注册了，请登录");
-    return addAccount(world, phoneNo, password, { pwkey: randomUUID() }).user;
+    const { user } = addAccount(world, phoneNo, password, { pwkey: randomUUID() });
+    send(world, user, welcome(user));
+    return user;
   },
 
   modifyUserCity({ loggedIn }, name) {

@@ -5,8 +5,10 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { type Account, accountsOf, codesOf, findAccount, loginsOf } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
+import { send } from "../../messages";
 import { keep, type World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
+import { newNumber } from "./accountNotices";
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -103,6 +105,7 @@ export default handlers(UserRemoteService, {
     const changes = numberChangesOf(world);
     changes.set(Number(user.userId), [...(changes.get(Number(user.userId)) ?? []), Date.now()]);
     user.phoneNo = phoneNo;
+    send(world, user, newNumber(phoneNo));
     return user;
   },
 

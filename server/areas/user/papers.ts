@@ -7,6 +7,7 @@ import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
 import { fromTimeText, toTimeText } from "../../cityTime";
+import { send } from "../../messages";
 import {
   createVehicle,
   detailsOf,
@@ -16,6 +17,7 @@ import {
   vehiclesOf,
 } from "../../register";
 import { keep, nextId, type World } from "../../World";
+import { followed } from "./accountNotices";
 
 const refuse = (message: string) => new WebTransException(null, message);
 
@@ -75,6 +77,7 @@ export default handlers(TraffRemoteService, {
       user.vehicles.push(saved);
     else throw refuse("最多可收藏5辆车，请先删除不再关注的车辆！");
     if (registers || !user.currentVehicle) user.currentVehicle = saved;
+    else if (!known) send(world, user, followed(hphm));
     return user;
   },
 
