@@ -1,3 +1,6 @@
 import type { Screens } from "../core/screens";
 
-export const screens: Screens = {};
+export const screens: Screens = {
+  SetupKnowSearchResultView: () => import("./SetupKnowSearchResultView"),
+  SetupKnowSearchView: () => import("./SetupKnowSearchView"),
+};

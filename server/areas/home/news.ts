@@ -31,8 +31,8 @@ interface Line {
 const fillDates = (text: string) => text.replace(/\{day:(-?\d+)\}/g, (_, day) => toDate(toDayText(Number(day))));
 
 /** Pictures are named by their subject. */
-const toMarkup = (lines: string[]) =>
-  fillDates(lines.join("")).replace(/(<img src=')([\w-]+)/g, (_, tag, subject) => tag + pictureOf(subject));
+export const fillMarkup = (text: string) =>
+  fillDates(text).replace(/(<img src=')([\w-]+)/g, (_, tag, subject) => tag + pictureOf(subject));
 
 function createCard(cardid: number, time: string, line: Line): News {
   const { service, title, text, picture, marker, articles } = line;
@@ -41,7 +41,9 @@ function createCard(cardid: number, time: string, line: Line): News {
     digest,
     pictureurl: pictureOf(picture),
     // The article of a service shows its picture by itself
-    content: toMarkup(content.filter((part) => service === "jgxw_close" || !part.includes(`src='${picture}'`))),
+    content: fillMarkup(
+      content.filter((part) => service === "jgxw_close" || !part.includes(`src='${picture}'`)).join(""),
+    ),
   })) ?? [
     { title: title ?? "", content: text ? fillDates(text) : null, pictureurl: picture ? pictureOf(picture) : null },
   ];

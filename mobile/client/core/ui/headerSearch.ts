@@ -1,10 +1,18 @@
 import "../../resources/kit/form.css";
 import { html } from "lit-html";
 
-/** A search in the place of the header's title: `this.setHeaderCenter(headerSearch("路名或路口", (text) => …))`. */
-export const headerSearch = (prompt: string, search: (text: string) => void) => html`
+/**
+ * A search in the place of the header's title: `this.setHeaderCenter(headerSearch("路名或路口", (text) => …))`. Who has to
+ * know what stands in its field meanwhile hears of each letter.
+ */
+export const headerSearch = (
+  prompt: string,
+  search: (text: string) => void,
+  change: (text: string) => void = () => {},
+) => html`
   <form role="search"
     @submit=${({ currentTarget }: Event) => search((currentTarget as HTMLFormElement).querySelector("input")?.value.trim() ?? "")}>
-    <input type="search" class="ui-search" placeholder=${prompt} aria-label=${prompt} enterkeyhint="search" />
+    <input type="search" class="ui-search" placeholder=${prompt} aria-label=${prompt} enterkeyhint="search"
+      @input=${({ currentTarget }: Event) => change((currentTarget as HTMLInputElement).value.trim())} />
     <div class="ui-header_right"><button type="submit" class="header_rightButton">搜索</button></div>
   </form>`;

@@ -1,0 +1,63 @@
+import type { Page } from "@playwright/test";
+import { addressOf, expect, test } from "../app";
+import { untilOpen } from "../openSample";
+import { logIn, nextCall } from "../server";
+
+async function search(page: Page, text: string) {
+  await page.getByRole("searchbox").fill(text);
+  await page.getByRole("button", { name: "搜索" }).tap();
+}
+
+test("a resident finds an answer by a word that stands only in its text, and comes back to the questions as he left them", async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.goto("/");
+  await page.getByRole("button", { name: "知道" }).tap();
+  await page.getByText("多久之内要处理？").tap();
+  await expect(page.getByText("逾期会加收滞纳金")).toBeVisible();
+
+  await page.getByRole("button", { name: "搜索" }).tap();
+  await untilOpen(page);
+  await search(page, "oskeltunnel 青屏路");
+  await page.getByText("限行时过江，走哪里最方便？").tap();
+  await expect(page.getByText("全天不限号")).toBeVisible();
+  await search(page, "火星");
+  await expect(page.getByText("对不起，无搜索结果")).toBeVisible();
+
+  await page.getByRole("button", { name: "知道" }).tap();
+  await untilOpen(page);
+  await expect(page.getByText("逾期会加收滞纳金")).toBeVisible();
+});
+
+test("only the last search shows its answer, and an emptied field none", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupKnowSearchResultView"));
+  await page.getByRole("button", { name: "搜索" }).tap();
+  await page.getByText("搜索内容不能为空").waitFor();
+  await page.getByRole("button", { name: "确定" }).tap();
+
+  await nextCall(page, { method: "queryProblem", delay: 2 });
+  const late = page.waitForResponse(/knowledge/);
+  await search(page, "头盔");
+  await page.waitForRequest(/knowledge/);
+  await search(page, "实习");
+  await expect(page.getByText("实习期有多长？")).toBeVisible();
+  await late;
+  await expect(page.getByText("头盔")).toBeHidden();
+
+  await page.getByRole("searchbox").fill("");
+  await expect(page.locator("details")).toHaveCount(0);
+});
+
+test("without a network the tab says so, and asks again when it returns", async ({ page, context }) => {
+  await logIn(page);
+  await page.goto("/");
+  await untilOpen(page);
+  await nextCall(page, { method: "queryProblem", reply: { status: 500, text: "" } });
+  await page.getByRole("button", { name: "知道" }).tap();
+  await expect(page.getByRole("button", { name: "重试" })).toBeVisible();
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await expect(page.getByText("怎么查我的车有没有违法？")).toBeVisible();
+});
