@@ -4,7 +4,8 @@ import { html, nothing } from "lit-html";
 
 type Row = readonly [label: string, value: string | null];
 
-const group = (rows: readonly Row[], style = "") => html`
+/** Names with their values. */
+export const facts = (rows: readonly Row[], style = "") => html`
   <dl class="ui-facts">
     ${rows.map(([label, value]) => html`<div>${label ? html`<dt>${label}</dt>` : nothing}<dd class=${style}>${value}</dd></div>`)}
   </dl>`;
@@ -13,5 +14,5 @@ const group = (rows: readonly Row[], style = "") => html`
 export const paymentDetails = (rows: readonly Row[], sum?: Row) => html`
   <section class="ui-card">
     <h2 class="ui-cardtitle">支付详情</h2>
-    ${group(rows)}${sum ? group([sum], "ui-amount") : nothing}
+    ${facts(rows)}${sum ? facts([sum], "ui-amount") : nothing}
   </section>`;

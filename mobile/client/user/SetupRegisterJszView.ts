@@ -1,13 +1,10 @@
 import { html, nothing } from "lit-html";
-import { JszRequest } from "../../shared/model/JszRequest";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyRPC from "../core/MyRPC";
-import * as MySession from "../core/MySession";
 import { HomePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { LicenceFields } from "../core/ui/LicenceFields";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { stepStrip } from "../core/ui/stepStrip";
+import { bindLicence } from "./bindLicence";
 import { jszInFlow, jszTip, steps } from "./registration";
 import { StepView } from "./StepView";
 
@@ -45,22 +42,8 @@ export class SetupRegisterJszView extends StepView {
   private submit() {
     if (!this.checkOnline()) return;
     UsageStats.trackEvent("用户注册", "完成", "注册-登记驾驶证");
-    const licence = this.licence.getLicence();
-    MessageDialog.progress("登记驾驶证中...");
-    MyRPC.getTraffRemoteService().queryJsz(JszRequest.of(licence), new MyAsyncCallback(() => this.bind(licence)));
-  }
-
-  private bind(licence: { jszh: string; dabh: string }) {
-    MessageDialog.progress("登记驾驶证中...");
-    MyRPC.getUserRemoteService().modifyJSZAndDABM(
-      MySession.user?.phoneNo ?? null,
-      licence.jszh,
-      licence.dabh,
-      new MyAsyncCallback((answer) => {
-        if (answer !== "0000") return MessageDialog.alert("登记驾驶证号失败！");
-        if (MySession.user) MySession.setUser(Object.assign(MySession.user, licence));
-        MessageDialog.alert("登记驾驶证成功！", () => this.goHome());
-      }),
+    bindLicence(this.licence.getLicence(), { waiting: "登记驾驶证中...", refused: "登记驾驶证号失败！" }, () =>
+      MessageDialog.alert("登记驾驶证成功！", () => this.goHome()),
     );
   }
 }

@@ -1,16 +1,23 @@
 import type { Screens } from "../core/screens";
 
 export const screens: Screens = {
+  SetupAddCardView: () => import("./SetupAddCardView"),
   SetupCancelAccountView: () => import("./SetupCancelAccountView"),
+  SetupCardListView: () => import("./SetupCardListView"),
   SetupCheckLoginView: () => import("./SetupCheckLoginView"),
+  SetupEditRegisterCarView: () => import("./SetupEditRegisterCarView"),
   SetupGesturePasswordView: () => import("./SetupGesturePasswordView"),
   SetupJszExistView: () => import("./SetupJszExistView"),
   SetupLoginView: () => import("./SetupLoginView"),
+  SetupModifyDabmView: () => import("./SetupModifyDabmView"),
   SetupModifyGesturePasswordView: () => import("./SetupModifyGesturePasswordView"),
+  SetupModifyLicenseAndArchivesView: () => import("./SetupModifyLicenseAndArchivesView"),
   SetupModifyPasswordView: () => import("./SetupModifyPasswordView"),
   SetupModifyPhoneNoSuccessView: () => import("./SetupModifyPhoneNoSuccessView"),
   SetupModifyPwSuccessView: () => import("./SetupModifyPwSuccessView"),
   SetupModifyUserNameView: () => import("./SetupModifyUserNameView"),
+  SetupMybusinessDetailView: () => import("./SetupMybusinessDetailView"),
+  SetupMybusinessView: () => import("./SetupMybusinessView"),
   SetupNewPasswordView: () => import("./SetupNewPasswordView"),
   SetupRealNameMessageView: () => import("./SetupRealNameMessageView"),
   SetupRealNameUserView: () => import("./SetupRealNameUserView"),

@@ -1,0 +1,81 @@
+import { html } from "lit-html";
+import type { UCardInfo } from "../../shared/model/UCardInfo";
+import * as SharedUtil from "../../shared/SharedUtil";
+import { WebTransException } from "../../shared/wire/WebTransException";
+import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { MTextBox } from "../core/ui/MTextBox";
+import { PhoneView } from "../core/ui/PhoneView";
+import * as FieldCheck from "../core/util/FieldCheck";
+
+/** Adds a bank card to the account. Who came here out of a payment goes back to that. */
+export class SetupAddCardView extends PhoneView {
+  override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
+  private readonly number = new MTextBox({
+    title: "银行卡号",
+    type: "tel",
+    // Whoever copies it may bring blanks
+    maxLength: 24,
+    format: (text) => text.replace(/\s/g, "").slice(0, 19),
+  });
+  private readonly holder = new MTextBox({ title: "身份证号", placeholder: "请输入开户身份证号", maxLength: 18 });
+
+  protected override getTitle() {
+    return "添加银行卡";
+  }
+
+  protected override content() {
+    const isIncomplete = this.number.isBlank() || this.holder.isBlank();
+    return html`
+      <form class="ui-scroll ui-pad vertical" @submit=${() => this.save()}>
+        ${this.number.element}${this.holder.element}
+        <button class="ui-button ${isIncomplete ? "ui-button_off" : ""}">保存</button>
+      </form>`;
+  }
+
+  private save() {
+    UsageStats.trackEvent("我", "点击", "我-银行卡-添加-保存");
+    if (this.number.isBlank()) return this.number.showError("请输入银行卡号");
+    if (!MySession.user?.cardInfos) MessageDialog.progress("银行卡收藏中...");
+    MySession.needUserList("cardInfos", new MyAsyncCallback((cards) => this.check(cards) && this.add()));
+  }
+
+  private check(cards: readonly UCardInfo[]) {
+    const [cardNo, holder] = [this.number.getText(), this.holder.getText()];
+    if (cards.some((card) => card.cardNo === cardNo)) this.number.showError("该银行卡已存在!");
+    else if (!SharedUtil.isBankCardNumber(cardNo)) this.number.showError("请输入正确的银行卡号!");
+    else if (FieldCheck.isBlank(holder)) this.holder.showError("请输入身份证号码");
+    else if (!/^[0-9a-z]+$/i.test(holder)) {
+      MessageDialog.alert("请输入正确的身份证号", () => {
+        this.holder.setText("");
+        this.holder.focus();
+      });
+    } else if (!FieldCheck.isLicenceNumber(holder)) this.holder.showError("请输入正确的身份证号码");
+    else return true;
+    return false;
+  }
+
+  private add() {
+    const take = (card: UCardInfo | null) => {
+      if (!card) return;
+      const cards = MySession.user?.cardInfos ?? [];
+      MySession.changeUser({ cardInfos: [...cards.filter(({ id }) => id !== card.id), card] });
+      MessageDialog.alert("收藏银行卡成功！", undefined, { onClose: () => this.goBack() });
+    };
+    const fail = (failure: unknown) => {
+      // Nobody knows whether it was added: who needs the cards next asks for them
+      if (!(failure instanceof WebTransException)) MySession.changeUser({ cardInfos: null });
+      reportFailure(failure);
+    };
+    MessageDialog.progress("银行卡收藏中...");
+    MyRPC.getUserRemoteService().saveUesrCardInfo(
+      this.holder.getText(),
+      this.number.getText(),
+      new MyAsyncCallback(take, fail),
+    );
+  }
+}
