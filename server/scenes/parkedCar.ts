@@ -1,10 +1,12 @@
 import { car } from "./car";
 import { line, photo, type Size } from "./svg";
 
+/** The three photos of a report: the whole car from its front, its front alone, the whole car from behind. */
+export const parkedViews = ["front", "near", "back"] as const;
+
 export interface ParkedCar {
   size?: Size;
-  /** The whole car from its front, its front alone, or the whole car from behind. */
-  view: "front" | "near" | "back";
+  view: (typeof parkedViews)[number];
   plate: string;
   color?: string;
   /** Stamped into the corner. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { drawParkedCar } from "./parkedCar";
+import { drawParkedCar, parkedViews } from "./parkedCar";
 import { drawStreet } from "./street";
 import { lightAt } from "./svg";
 
@@ -34,4 +34,9 @@ test.each([
   ["2024-05-17 19:00:00", "night"],
 ])("at %s it is %s", (time, light) => {
   expect(lightAt(time)).toBe(light);
+});
+
+test.each(parkedViews)("the app's sample of the view %s is what the camera sees", async (view) => {
+  const drawing = drawParkedCar({ view, plate: "特A5H083", color: "#5b7f9c" }).replace(/ width="\d+" height="\d+"/, "");
+  await expect(`${drawing}\n`).toMatchFileSnapshot(`../../mobile/client/resources/parked-${view}.svg`);
 });

@@ -1,14 +1,23 @@
 import { desk } from "../../area";
 import { send } from "../../messages";
+import { decide, receivedNotice, reportsOf } from "./reports";
 
 export default desk({
   news: {
-    pwt_close: ({ world, user }) =>
-      send(world, user, {
-        service: "pwt_close",
-        type: "PWT_SLTX",
-        title: "拍违停",
-        line: "您举报的违停车辆已受理，感谢您的参与",
-      }),
+    pwt_close({ world, user }) {
+      const [newest] = reportsOf(world);
+      if (newest) send(world, user, receivedNotice(newest));
+    },
+  },
+  switches: {
+    acceptReport: ({ world }, { id }: { id: number }) => decide(world, id),
+    refuseReport: ({ world }, { id, reason }: { id: number; reason: string }) => decide(world, id, reason),
+  },
+  state: {
+    /** Those that wait for an officer. */
+    parkingReports: ({ world }) =>
+      reportsOf(world)
+        .filter(({ state }) => state === "waiting")
+        .map(({ id, plate, road, time, photos }) => ({ id, plate, road, time, photos: photos.map(({ id }) => id) })),
   },
 });

@@ -13,7 +13,7 @@ function draw(violation: TraffRecord) {
   const photo = photoOf(violation);
   if (photo === "none") return;
   const size: Size = photo === "small" ? [320, 240] : [1600, 1200];
-  if (wfxw === "1039") return drawParkedCar({ size, view: "back", plate, time });
+  if (["1039", "1041"].includes(String(wfxw))) return drawParkedCar({ size, view: "back", plate, time });
   const seed = Number(xh?.slice(-8));
   return drawStreet({ size, title: `${wfdz} ${time}`, light: lightAt(time), cars: 3 + (seed % 7), plate, seed });
 }

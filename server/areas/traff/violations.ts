@@ -108,12 +108,22 @@ export const photoOf = ({ hphm, wfsj }: TraffRecord) =>
 const pick = <T>(list: readonly T[]) => list[Math.floor(Math.random() * list.length)] as T;
 
 /** A vehicle has just been seen by one of the city's cameras. */
-export const createViolation = (hphm: string) =>
+export const createViolation = (hphm: string, code = pick(["1208", "1345", "1301"])) =>
   toRecord({
     plate: hphm,
     day: 0,
     time: toTimeText().slice(11, 16),
     at: pick(city.places.filter(({ kind }) => kind === "camera")).name,
-    code: pick(["1208", "1345", "1301"]),
+    code,
     state: WflxEnum.非现场违法事实.code,
   });
+
+/** An officer has accepted what a resident reported of a vehicle; `id` is the report's. */
+export function createReported({
+  id,
+  code,
+  ...values
+}: { id: number; code: string } & Pick<TraffRecord, "hphm" | "hpzl" | "wfdz" | "wfsj">) {
+  const seen = createViolation(String(values.hphm), code);
+  return TraffRecord.of({ ...seen, ...values, xh: `${edition.regionCode}${String(id).padStart(12, "0")}` });
+}

@@ -1,0 +1,114 @@
+import { randomInt } from "node:crypto";
+import { Hpzl } from "../../../mobile/shared/_enum/Hpzl";
+import type { UUser } from "../../../mobile/shared/model/UUser";
+import { accountsOf, findAccount } from "../../accounts";
+import { past, toDate, toTimeText } from "../../cityTime";
+import { type Notice, send } from "../../messages";
+import { people } from "../../people";
+import { keep, nextId, type World } from "../../World";
+import { violationNotice } from "../traff/notices";
+import { createReported, violationsOf } from "../traff/violations";
+import { reports } from "./reports.json";
+
+/** A car that somebody has reported. */
+export interface Report {
+  id: number;
+  userId: number | null;
+  plate: string;
+  /** An `Hpzl` code. */
+  kind: string;
+  road: string;
+  /** When the first photo was taken, "yyyy-MM-dd HH:mm:ss". */
+  time: string;
+  state: "waiting" | "accepted" | "refused";
+  /** Why an officer has refused it. */
+  reason?: string;
+  photos: ReportPhoto[];
+}
+
+interface ReportPhoto {
+  /** Nobody can guess it: who has it may look. */
+  id: number;
+  /** Its file's address. Those of the first day are drawn. */
+  file?: string;
+}
+
+export const newPhoto = (file?: string): ReportPhoto => ({ id: randomInt(2 ** 47), ...(file && { file }) });
+
+/** The newest first. */
+export const reportsOf = keep<Report[]>("parkingReports", (world) => {
+  const reporter = findAccount(world, people[0]?.phoneNo ?? "")?.user;
+  return reports.map(({ day, time, state, ...values }, i) => ({
+    ...values,
+    id: i + 1,
+    userId: reporter?.userId ?? null,
+    kind: Hpzl.小型汽车.code,
+    time: past(day, time),
+    state: state as Report["state"],
+    photos: [newPhoto(), newPhoto(), newPhoto()],
+  }));
+});
+
+export const receivedNotice = ({ road }: Report): Notice => ({
+  service: "pwt_close",
+  type: "PWT_SLTX",
+  title: "拍违停",
+  line: "您举报的违停车辆已受理，感谢您的参与",
+  text: `您在${road}举报的车辆已受理，三个工作日内答复。感谢您的参与！`,
+});
+
+export const outcomeNotice = ({ road, time, reason }: Report): Notice =>
+  reason
+    ? {
+        service: "pwt_close",
+        type: "PWT_WCN",
+        title: "举报未采纳",
+        line: `您的举报没有采纳：${reason}`,
+        text: `您${toDate(time)}在${road}的举报没有采纳，原因：${reason}。欢迎您参考拍摄样张再试一次。`,
+      }
+    : {
+        service: "pwt_close",
+        type: "PWT_CNTX",
+        title: "举报已采纳",
+        line: "您举报的违停车辆已处理，感谢您的参与",
+        text: `您${toDate(time)}在${road}的举报已采纳，车主会收到处罚通知。谢谢您让路更好走！`,
+      };
+
+/** Whether the car was reported today already. A report that was refused may be mended. */
+export const isReportedToday = (world: World, plate: string, kind: string) =>
+  reportsOf(world).some(
+    (report) =>
+      report.plate === plate &&
+      report.kind === kind &&
+      report.state !== "refused" &&
+      report.time.slice(0, 10) === toTimeText().slice(0, 10),
+  );
+
+export function receive(
+  world: World,
+  user: UUser,
+  values: Pick<Report, "plate" | "kind" | "road" | "time" | "photos">,
+) {
+  const report: Report = { ...values, id: nextId(world), userId: user.userId, state: "waiting" };
+  reportsOf(world).unshift(report);
+  send(world, user, receivedNotice(report));
+}
+
+/** An officer has looked at the photos. Without a reason against it, the report becomes a violation of the car. */
+export function decide(world: World, id: number, reason?: string) {
+  const report = reportsOf(world).find((report) => report.id === id && report.state === "waiting");
+  if (!report) return;
+  report.state = reason ? "refused" : "accepted";
+  if (reason) report.reason = reason;
+  const accounts = accountsOf(world).map(({ user }) => user);
+  const reporter = accounts.find(({ userId }) => userId === report.userId);
+  if (reporter) send(world, reporter, outcomeNotice(report));
+  if (reason) return;
+
+  const { plate: hphm, kind: hpzl, road: wfdz, time: wfsj } = report;
+  const violation = createReported({ id, code: "1041", hphm, hpzl, wfdz, wfsj });
+  violationsOf(world).unshift(violation);
+  for (const owner of accounts)
+    if (owner.vehicles?.some((vehicle) => vehicle.hphm === hphm && vehicle.hpzl === hpzl))
+      send(world, owner, violationNotice(violation));
+}
