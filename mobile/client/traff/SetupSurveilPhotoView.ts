@@ -55,7 +55,7 @@ export class SetupSurveilPhotoView extends PhoneView {
     if (!this.serial) return nothing;
     const isOffline = this.state === "offline";
     return html`
-      <div class="scenephoto ui-viewer_photo" tabindex="0" role="group" aria-label="现场照片" ?hidden=${isOffline}>
+      <div class="scenephoto ui-photopage ui-viewer_photo" tabindex="0" role="group" aria-label="现场照片" ?hidden=${isOffline}>
         ${isOffline ? nothing : this.photo(this.serial)}
       </div>
       ${isOffline ? networkFailurePanel(() => this.load()) : nothing}

@@ -1,0 +1,194 @@
+import "../resources/kit/form.css";
+import "../resources/kit/list.css";
+import "../resources/kit/photos.css";
+import "./ssp.css";
+import { html, nothing } from "lit-html";
+import { isScreenGone } from "../../../sdk/screenBound";
+import { Hpzl } from "../../shared/_enum/Hpzl";
+import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import * as MySession from "../core/MySession";
+import { CameraPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import { actionBar } from "../core/ui/actionBar";
+import { takePhoto } from "../core/ui/choosePhoto";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { MListBox } from "../core/ui/MListBox";
+import { MTextBox } from "../core/ui/MTextBox";
+import { PhoneView } from "../core/ui/PhoneView";
+import * as Toast from "../core/ui/Toast";
+import { isPlateOfProvince } from "../core/util/FieldCheck";
+import { picture } from "../resources/picture";
+import { goToLoggedIn } from "../user/loginGate";
+import {
+  addPhoto,
+  dropOldPosition,
+  getReport,
+  type Photo,
+  photoChange,
+  photoNames,
+  takePosition,
+  viewedPhoto,
+} from "./parkingReport";
+import { sendReport } from "./sendReport";
+
+/** Of the phone's positions: the user does not allow it. */
+const refused = 1;
+
+/** A parked car with its three photos, where it stands and what it is. */
+export class SetupPwtView extends PhoneView {
+  protected override readonly swipesBack = false;
+  protected override readonly next = ["SetupChooseLkldView", "SetupPicturesView", "SetupSampleView"] as const;
+  private readonly report = getReport();
+  private readonly kind = new MListBox({
+    title: "车辆类型",
+    items: Hpzl.values.map(({ label, code }) => [label, code]),
+  });
+  private readonly plate = new MTextBox({
+    title: "车牌号码",
+    placeholder: "输入违法车牌",
+    maxLength: 7,
+    capitals: true,
+  });
+  private readonly geolocation = new BaiduGeolocation();
+  private isLocating = false;
+
+  protected override getTitle() {
+    return "拍违停";
+  }
+
+  override init() {
+    this.backButton.text = "拍违停";
+    this.leadBackTo(new CameraPlace("SetupPwtServiceView"));
+    if (!MySession.user) return;
+    const { report, kind, plate } = this;
+    kind.setSelectedValue(report.kind);
+    plate.setText(report.plate);
+    this.own(() => this.keepFields());
+    this.own(photoChange.on(() => this.update()));
+    dropOldPosition(report);
+    this.locate();
+    this.follow();
+  }
+
+  override onLoad() {
+    super.onLoad();
+    if (!MySession.user)
+      MessageDialog.alert("登录超时,请重新登录...", () => goToLoggedIn(new CameraPlace("SetupPwtView")));
+  }
+
+  private keepFields() {
+    this.report.kind = this.kind.getSelectedValue();
+    this.report.plate = this.plate.getText();
+  }
+
+  private locate() {
+    this.isLocating = true;
+    const onFailure = ({ code }: { code: number }) => {
+      this.isLocating = false;
+      this.update();
+      if (code === refused) MessageDialog.alert(" GPS定位失败，请确认您的GPS已开启并重试");
+    };
+    this.geolocation.getCurrentPosition(
+      { onSuccess: this.takePosition, onFailure },
+      { enableHighAccuracy: false, maximumAge: 0, timeout: 20_000 },
+    );
+  }
+
+  /** Keeps the receiver awake while the user walks around the car. */
+  private follow() {
+    const id = this.geolocation.watchPosition(
+      { onSuccess: this.takePosition, onFailure() {} },
+      { enableHighAccuracy: true, maximumAge: 2000, timeout: 5000 },
+    );
+    if (id !== undefined) this.own(() => this.geolocation.clearWatch(id));
+  }
+
+  private readonly takePosition = (position: BaiduPosition) => {
+    this.isLocating = false;
+    takePosition(this.report, position);
+    this.update();
+  };
+
+  protected override content() {
+    if (!MySession.user) return nothing;
+    const { road, photos } = this.report;
+    const isComplete = photos.every((photo) => photo?.time) && road && !this.plate.isBlank();
+    return html`
+      <form class="ui-scroll ui-pad">
+        <div class="ui-card pwt_card">
+          <ul class="ui-photos pwt_photos">
+            ${photoNames.map((name, i) => html`<li>${this.photo(name, i)}<span class="pwt_photos_name" aria-hidden="true">${name}</span></li>`)}
+          </ul>
+          <div class="ui-right">
+            <button type="button" class="ui-link ui-touch font_size_14" @click=${() => this.goTo(new CameraPlace("SetupSampleView"))}>拍照样张</button>
+          </div>
+        </div>
+        <div class="EditWidgetList margin_top_10px">
+          ${this.kind.element}${this.plate.element}
+          <button type="button" class="widgetListItem_noactivate" @click=${() => this.goTo(new CameraPlace("SetupChooseLkldView"))}>
+            <span class="widgetListItem_Label">路口路段</span>
+            <span class="widgetListItem_widget ui-oneline">${road?.name ?? html`<span class="widgetListItem_prompt">请选择</span>`}</span>
+            <i class="icon_arrow"></i>
+          </button>
+        </div>
+        ${this.place()}
+      </form>
+      ${actionBar("提交", isComplete ? () => this.submit() : undefined)}`;
+  }
+
+  private photo(name: string, place: number) {
+    const photo = this.report.photos[place];
+    if (!photo)
+      return html`<button type="button" class="ui-photos_add" aria-label="拍摄${name}" @click=${() => this.takePhoto(place)}></button>`;
+    return html`
+      <button type="button" aria-label="查看${name}" @click=${() => this.view(photo)}>
+        <img src="data:image/jpeg;base64,${photo.jpeg}" alt="" />
+        ${photo.time ? nothing : html`<span class="ui-photos_state pwt_untimed">${photo.time === null ? "已失效" : html`<i class="load2"></i>`}</span>`}
+      </button>`;
+  }
+
+  private place() {
+    const { position } = this.report;
+    const state = position ? "已定位" : this.isLocating ? "定位中" : "定位失败";
+    return html`
+      <div class="pwt_place">
+        <img src=${picture(position ? "images/pwt/located.png" : "images/pwt/unlocated.png")} width="20" height="20" alt="" />
+        <span role="status">当前GPS${state}${state === "定位中" ? html`<i class="pwt_dots">...</i>` : nothing}</span>
+        ${
+          state === "定位失败"
+            ? html`<button type="button" class="ui-link ui-touch" @click=${() => {
+                this.locate();
+                this.update();
+              }}>重新定位</button>`
+            : nothing
+        }
+      </div>`;
+  }
+
+  private takePhoto(place: number) {
+    if (place === 0) this.locate();
+    takePhoto("camera", { as: "base64", width: 1280, height: 960, quality: 50 }, (jpeg) => {
+      if (!isScreenGone()) addPhoto(this.report, place, jpeg);
+    });
+  }
+
+  private view(photo: Photo) {
+    viewedPhoto.put(photo);
+    this.goTo(new CameraPlace("SetupPicturesView"));
+  }
+
+  private submit() {
+    UsageStats.trackEvent("拍违停", "点击", "拍违停-拍违停-提交");
+    if (!this.checkOnline()) return;
+    this.keepFields();
+    const { report } = this;
+    if (!/^[\u4e00-\u9fa5]/.test(report.plate) || !isPlateOfProvince(report.plate.slice(1), report.kind))
+      return Toast.show("输入车牌有误", 3000);
+    if (!report.position)
+      return Toast.show(
+        this.isLocating ? "请等待GPS定位完成。" : "举报证据不完整：GPS定位失败。请确认您的GPS已开启、并重试。",
+        3000,
+      );
+    sendReport(report);
+  }
+}

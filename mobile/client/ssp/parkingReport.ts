@@ -1,0 +1,108 @@
+// The report that the user is working on. It outlives its screen until it was sent, or until the app ends.
+import { SimpleEvent } from "../../../sdk/SimpleEvent";
+import { Hpzl } from "../../shared/_enum/Hpzl";
+import type { BaiduPosition } from "../core/BaiduGeolocation";
+import { defaultPlatePrefix } from "../core/MobileConstants";
+import { MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
+import { slot } from "../core/MyFactoryImpl";
+import * as MyRPC from "../core/MyRPC";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { parseDateTime } from "../core/util/DateUtil";
+
+/** What the three photos show. */
+export const photoNames = ["车前全景", "车前近景", "车后全景"] as const;
+
+/** So far apart the photos of one report may be, in ms. */
+const span = 5 * 60 * 1000;
+
+export interface Photo {
+  /** Base64. */
+  jpeg: string;
+  /** When it was taken, by the server's clock: still on its way without it, null when the server didn't say. */
+  time?: string | null;
+}
+
+export interface ParkingReport {
+  photos: readonly (Photo | undefined)[];
+  /** Where they were taken, and when the phone was there. */
+  position?: Pick<BaiduPosition, "latitude" | "longitude" | "accuracy"> & { time: number };
+  road?: { id: string; code: string; name: string };
+  plate: string;
+  /** An `Hpzl` code. */
+  kind: string;
+}
+
+/** It belongs to who has begun it. */
+export const startedReport = slot<ParkingReport>("report", "SetupPwtView");
+
+/** The photo that the viewer shows. */
+export const viewedPhoto = slot<Photo>("pic", "SetupPicturesView");
+
+/** A photo has come or gone, or got its time. */
+export const photoChange = new SimpleEvent();
+
+export function getReport() {
+  const started = startedReport.get();
+  if (started) return started;
+  const report: ParkingReport = {
+    photos: photoNames.map(() => undefined),
+    plate: defaultPlatePrefix,
+    kind: Hpzl.小型汽车.code,
+  };
+  startedReport.put(report);
+  return report;
+}
+
+export const hasAllPhotos = ({ photos }: ParkingReport) => photos.every((photo) => photo);
+
+/** A position that was there with the last photo stays: the user may fill in the rest at home. */
+export function takePosition(report: ParkingReport, { latitude, longitude, accuracy }: BaiduPosition) {
+  if (report.position && hasAllPhotos(report)) return;
+  report.position = { latitude, longitude, accuracy, time: Date.now() };
+}
+
+/** Forgets where the user was before he came to the car. */
+export function dropOldPosition(report: ParkingReport) {
+  if (report.position && !hasAllPhotos(report) && Date.now() - report.position.time > span) delete report.position;
+}
+
+function setPhotos(report: ParkingReport, photos: ParkingReport["photos"]) {
+  report.photos = photos;
+  photoChange.fire();
+}
+
+export const removePhoto = (report: ParkingReport, removed: Photo) =>
+  setPhotos(
+    report,
+    report.photos.map((photo) => (photo === removed ? undefined : photo)),
+  );
+
+/** Puts a photo into its place and asks the server for its time. Those that are too old by then go. */
+export function addPhoto(report: ParkingReport, place: number, jpeg: string) {
+  const photo: Photo = { jpeg };
+  const isGone = () => !report.photos.includes(photo);
+  setPhotos(report, report.photos.with(place, photo));
+  const onTime = (time: string | null) => {
+    if (!time) return onFailure();
+    if (isGone()) return;
+    photo.time = time;
+    const expired = findExpired(report.photos, time);
+    setPhotos(
+      report,
+      report.photos.map((photo, i) => (expired.includes(i) ? undefined : photo)),
+    );
+    const names = expired.map((i) => ` ${photoNames[i]} `).join("");
+    if (names) MessageDialog.alert(`您拍摄的${names}已过期，请重新拍摄`);
+  };
+  const onFailure = () => {
+    if (isGone()) return;
+    photo.time = null;
+    photoChange.fire();
+    MessageDialog.alert("本次举报失效，原因是获取服务器时间失败，请检查网络设置。");
+  };
+  MyRPC.getUserRemoteService().getCurrentTime(new MyAsyncCallbackEverywhere(onTime, onFailure));
+}
+
+/** The places of the photos that were taken too long before this time. */
+export const findExpired = (photos: ParkingReport["photos"], time: string) =>
+  photos.flatMap((photo, i) => (photo?.time && +parseDateTime(time) - +parseDateTime(photo.time) > span ? i : []));

@@ -1,0 +1,13 @@
+import type { Ssprecord } from "../../shared/model/ssp/Ssprecord";
+
+/** The colour of a state; where several occur in the text, the last one holds. */
+const chips = { 待审核: "warn", 审核通过: "ok", 不通过: "error" };
+
+/** The state of a report, and what is to be said about it. */
+export function readState({ type, typename, offer }: Pick<Ssprecord, "type" | "typename" | "offer">) {
+  const [state = "", reason] = typename?.split("，") ?? [];
+  const hasReason = reason !== undefined && ["2", "3", "4", "5"].includes(type ?? "");
+  const text = hasReason ? state : (typename ?? "");
+  const chip = Object.entries(chips).findLast(([name]) => text.includes(name))?.[1];
+  return { text, chip, reason: hasReason ? (type === "5" ? offer : reason) : undefined };
+}
