@@ -16,7 +16,7 @@ export default firstDay("parking report notices", (world) => {
       const received = send(world, user, receivedNotice(report), later(0.1));
       return report.state === "waiting" ? [received] : [received, send(world, user, outcomeNotice(report), later(20))];
     });
-    const ids = messages.map(({ pushId }) => String(pushId));
+    const ids = messages.map((message) => String(message?.pushId));
     setReadStatus(user, ids, ReadStatus.已读);
   }
 });
