@@ -2,11 +2,9 @@
 // home page and for the pages of the services.
 import { ServiceInfo } from "../../shared/_enum/ServiceInfo";
 import type { AllServiceInfosByServiceType } from "../../shared/model/AllServiceInfosByServiceType";
-import type { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceStoreBean";
 import { NewServiceInfoRequest } from "../../shared/model/NewServiceInfoRequest";
 import type { NewServiceInfoResponse } from "../../shared/model/NewServiceInfoResponse";
 import * as LocalRecordStore from "../core/LocalRecordStore";
-import { LocalInsuranceStoreInfos } from "../core/local/LocalInsuranceStoreInfos";
 import { LocalNewServiceInfo, NewServiceInfo } from "../core/local/LocalNewServiceInfo";
 import { LocalRemindServiceInfo, RemindServiceInfo } from "../core/local/LocalRemindServiceInfo";
 import * as MyRPC from "../core/MyRPC";
@@ -65,9 +63,9 @@ const isLate = ({ userId, city }: NewServiceInfoRequest) =>
 function createRequest(service: string | null = null) {
   const { user, insureUser } = MySession;
   const services = ServiceInfo.values.map(({ key }) => key);
-  const insuranceTime = newest(
-    loadInsuranceItems().map(({ activityInfo, insurePrice }) => activityInfo?.updateTime ?? insurePrice?.createTime),
-  );
+  // Items of a former insurance manager must not hide those of the present one, who isn't known before he is asked for
+  const isFirst = service !== null && insureUser === undefined;
+  const insuranceTime = isFirst ? null : MySession.loadLastInsureTime();
   return NewServiceInfoRequest.of({
     userId: MySession.getUserId(),
     phoneNo: user?.phoneNo ?? null,
@@ -102,8 +100,6 @@ function loadLastPushTime(services: string[]) {
 
 const loadSentAdvices = (service: string) => MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
 
-const loadInsuranceItems = () => MySession.loadInsuranceStoreInfos(String(MySession.getUserId()))?.list ?? [];
-
 function mergeCounts(answer: Map<string, NewServiceInfoResponse>, request: NewServiceInfoRequest) {
   const { city, userId, lastNewsTime, lastServiceTime } = request;
   const key = { city, userId: String(userId) };
@@ -112,6 +108,11 @@ function mergeCounts(answer: Map<string, NewServiceInfoResponse>, request: NewSe
     LocalRecordStore.load(LocalRemindServiceInfo, { userId: key.userId }) ?? new LocalRemindServiceInfo();
   const changed: string[] = [];
   const countedAt = Number(news.lastModified);
+  const insuranceTime = MySession.loadInsuranceStoreInfos(key.userId)?.lastModified;
+  const fetchedAt = new Map([
+    ["jgxw_close", lastNewsTime],
+    ["clbx_close", insuranceTime],
+  ]);
   for (const [service, { counts, msg, pushTime, pushIds }] of answer) {
     const counted = takeEntry(reminders.remindServiceInfoList, service)?.list ?? [];
     const list = [...new Set([...(pushIds ?? []), ...counted])];
@@ -121,7 +122,7 @@ function mergeCounts(answer: Map<string, NewServiceInfoResponse>, request: NewSe
     const isSame = pushTime !== null && known?.pushTime === pushTime && known.msg === msg;
     const messages = pushIds ?? [];
     const again = messages.filter((id) => counted.includes(id)).length;
-    const hasFetched = Number(service === "jgxw_close" ? lastNewsTime : lastServiceTime) > countedAt;
+    const hasFetched = Number(fetchedAt.has(service) ? fetchedAt.get(service) : lastServiceTime) > countedAt;
     const cards = Math.max(0, (known?.counts ?? 0) - counted.length);
     const cardsAgain = hasFetched ? 0 : Math.min(cards, (counts ?? 0) - messages.length);
     const added = isSame ? 0 : Math.max(0, (counts ?? 0) - again - cardsAgain);
@@ -138,18 +139,11 @@ function mergeCounts(answer: Map<string, NewServiceInfoResponse>, request: NewSe
 function storeItems(service: string, items: AllServiceInfosByServiceType) {
   if (items.insureUser) MySession.setInsureUser(items.insureUser);
   if (items.pushMessages?.length) MySession.storePushMessages(service, items.pushMessages);
-  if (items.insuranceItems?.length) storeInsuranceItems(items.insuranceItems);
+  if (items.insuranceItems?.length) MySession.storeInsuranceItems(items.insuranceItems);
   const cards = [...(items.newsCards ?? []), ...(items.newsCards2 ?? [])];
   if (cards.length) MySession.storeNewsCards(service, cards);
   MySession.saveSentAdvices(service, items.userAdvises ?? []);
   const replies = items.adviseComments ?? [];
   MySession.saveAdviseReplies(service, replies);
   MySession.markRepliedAdvices(service, replies);
-}
-
-function storeInsuranceItems(items: InsuranceStoreBean[]) {
-  const store = new LocalInsuranceStoreInfos();
-  const known = loadInsuranceItems().filter(({ id }) => !items.some((item) => item.id === id));
-  store.list = [...known, ...items].sort((one, other) => Number(one.createTime) - Number(other.createTime));
-  MySession.saveInsuranceStoreInfos(store, String(MySession.getUserId()));
 }

@@ -1,4 +1,5 @@
 import { QueryCarBelongType } from "../../../mobile/shared/_enum/QueryCarBelongType";
+import { ServiceInfo } from "../../../mobile/shared/_enum/ServiceInfo";
 import { AllServiceInfosByServiceType } from "../../../mobile/shared/model/AllServiceInfosByServiceType";
 import { AppService } from "../../../mobile/shared/model/AppService";
 import { Dictionary } from "../../../mobile/shared/model/Dictionary";
@@ -8,6 +9,9 @@ import { cities, findCity, platePrefixes } from "../../cities";
 import { toDayText, toTimeText } from "../../cityTime";
 import { newMessages, recentMessages } from "../../messages";
 import { advisesOf, repliesOf } from "../help/advises";
+import { missingItems } from "../insurance/feed";
+import { managerOf } from "../insurance/managers";
+import { toInsureuser } from "../insurance/toInsureuser";
 import { sendRestriction } from "../xxgz/notices";
 import { countNews } from "./counts";
 import { newCards } from "./news";
@@ -35,7 +39,12 @@ export default handlers(UserRemoteService, {
     const user = caller.userNamed(request.userId);
     const service = request.service ?? "";
     const asked = advisesOf(world).filter((advise) => advise.userId === user.userId && advise.serviceType === service);
+    const manager = managerOf(world, user);
     return AllServiceInfosByServiceType.of({
+      ...(service === ServiceInfo.车辆保险.key && {
+        insuranceItems: missingItems(world, user, request.lastInsureTime),
+        insureUser: manager ? toInsureuser(world, manager) : null,
+      }),
       serverTime: new Date(),
       pushMessages: request.lastPushTime ? newMessages(user, service, request) : recentMessages(user, service),
       newsCards: newCards(world, service, request),

@@ -4,8 +4,10 @@ import type { NewServiceInfoRequest } from "../../../mobile/shared/model/NewServ
 import { NewServiceInfoResponse } from "../../../mobile/shared/model/NewServiceInfoResponse";
 import type { NewsCardWidthArticle } from "../../../mobile/shared/model/NewsCardWidthArticle";
 import type { UUser } from "../../../mobile/shared/model/UUser";
+import { toTimeText } from "../../cityTime";
 import { dropFastClaims, newMessages } from "../../messages";
 import type { World } from "../../World";
+import { newItems } from "../insurance/feed";
 import { newCards } from "./news";
 
 /** What the home page says of a card, as it will when the phone has fetched it. */
@@ -20,6 +22,12 @@ export function countNews(world: World, user: UUser, request: NewServiceInfoRequ
     const items = [
       ...messages.map(({ pushTime, pushMessage }) => ({ pushTime, msg: pushMessage })),
       ...newCards(world, service, request).map((card) => ({ pushTime: card.time, msg: lineOf(card) })),
+      ...(service === ServiceInfo.车辆保险.key ? newItems(world, user, request.lastInsureTime) : []).map(
+        ({ createTime, activityInfo, insurePrice }) => ({
+          pushTime: toTimeText(createTime ?? undefined),
+          msg: activityInfo?.title ?? insurePrice?.mark ?? null,
+        }),
+      ),
     ].sort((a, b) => (String(a.pushTime) < String(b.pushTime) ? 1 : -1));
     if (!items[0]) continue;
     const pushIds = messages.map(({ pushId }) => pushId as number);

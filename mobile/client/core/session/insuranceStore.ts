@@ -3,6 +3,7 @@ import { StoreServiceType } from "../../../shared/_enum/StoreServiceType";
 import type { InsuranceStoreBean } from "../../../shared/model/insurance/InsuranceStoreBean";
 import * as LocalRecordStore from "../LocalRecordStore";
 import { LocalInsuranceStoreInfos, storedActivity, storedQuote } from "../local/LocalInsuranceStoreInfos";
+import { getUserId, insureUser } from "./user";
 
 export function loadInsuranceStoreInfos(user: string) {
   const store = LocalRecordStore.load(LocalInsuranceStoreInfos, user);
@@ -22,6 +23,29 @@ export function saveInsuranceStoreInfos(store: LocalInsuranceStoreInfos, user: s
   }
   return isSaved;
 }
+
+/** Takes what the store has sent into the user's feed, each thing in its newest state. */
+export function storeInsuranceItems(items: readonly InsuranceStoreBean[]) {
+  const user = String(getUserId());
+  const keyOf = ({ type, id }: InsuranceStoreBean) => `${type} ${id}`;
+  const all = [...(loadInsuranceStoreInfos(user)?.list ?? []), ...items];
+  const store = new LocalInsuranceStoreInfos();
+  store.list = [...new Map(all.map((item) => [keyOf(item), item])).values()].sort(
+    (one, other) => Number(one.createTime) - Number(other.createTime),
+  );
+  saveInsuranceStoreInfos(store, user);
+}
+
+/** Up to when the phone holds what the user's manager has sent. That of a former one says nothing about his. */
+export function loadLastInsureTime() {
+  const items = loadInsuranceStoreInfos(String(getUserId()))?.list ?? [];
+  const times = items
+    .filter((item) => insureUser === undefined || partOf(item)?.insureUid === insureUser?.id)
+    .map(({ activityInfo, insurePrice }) => activityInfo?.updateTime ?? insurePrice?.createTime);
+  return times.reduce<Date | null>((latest, time) => (time && (!latest || time > latest) ? time : latest), null);
+}
+
+const partOf = ({ activityInfo, insurePrice }: InsuranceStoreBean) => activityInfo ?? insurePrice;
 
 const nameOf = (user: string, { id, type }: InsuranceStoreBean, separator = "_") => [user, id, type].join(separator);
 

@@ -44,6 +44,12 @@ export const date: JsonKind<Date | null> = {
   read: (json) => (isWhole(json) ? new Date(Number(json)) : null),
 };
 
+/** A number that is written as a text. */
+export const long: JsonKind<number | null> = {
+  write: (value) => value?.toString(),
+  read: (json) => (isWhole(json) ? Number(json) : null),
+};
+
 /** A 64-bit number. */
 export const longId: JsonKind<bigint | null> = {
   write: (value) => value?.toString(),

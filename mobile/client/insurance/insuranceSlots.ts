@@ -1,0 +1,21 @@
+// What the insurance screens leave for each other.
+
+import type { InsurePriceResp } from "../../shared/model/insurance/InsurePriceResp";
+import type { Insureuser } from "../../shared/model/insurance/Insureuser";
+import { slot } from "../core/MyFactoryImpl";
+import type { LeftList } from "../core/ui/PagedList";
+
+/** Whose page or chat opens. Without him the chat is with the manager whom the user has bound. */
+export const chosenManager = slot<Insureuser>("InsureUser", "SetupInsuranceChatView");
+
+/** The manager's page was opened from the chat with him, which lies below. */
+export const isFromChat = slot<true>("backToChat", "SetupInsuranceChatView");
+
+/** The id of the offer that opens. */
+export const openedOffer = slot<number>("managerDetail_Activity", "SetupAutoInsuranceServeView");
+
+/** The quote that opens. */
+export const openedQuote = slot<InsurePriceResp>("insuranceInfo", "SetupInsuranceInfoView");
+
+/** The quotes as the user left them for one of them. Who wants to see them anew empties it. */
+export const leftQuotes = slot<LeftList<InsurePriceResp>>("thisPage", "SetupQuotedHistoryView");
