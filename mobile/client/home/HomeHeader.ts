@@ -12,7 +12,7 @@ import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 
 const { cityName, regionCode } = MobileConstants;
-const hasCityChooser = MobileConstants.orgName === MobileConstants.mirrorProductName;
+const hasCityChooser = MobileConstants.isMirrorEdition;
 
 /** Brings the session into the edition's city, unless the user has a choice. */
 export function forceConfiguredCity() {

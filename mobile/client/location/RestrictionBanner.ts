@@ -1,7 +1,7 @@
 import "../resources/kit/map.css";
 import { html, nothing } from "lit-html";
 import * as LoginEvent from "../core/LoginEvent";
-import * as MobileConstants from "../core/MobileConstants";
+import { isMirrorEdition } from "../core/MobileConstants";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
@@ -13,8 +13,6 @@ import { picture } from "../resources/picture";
 import { needAnswer } from "../xxgz/restrictionAnswers";
 import { findClosedCrossings } from "../xxgz/restrictions";
 import * as MyLocationInfo from "./MyLocationInfo";
-
-const isMirrorEdition = MobileConstants.orgName === MobileConstants.mirrorProductName;
 
 /** The crossings that are closed today to the user's car. */
 export class RestrictionBanner {

@@ -12,6 +12,8 @@ import { PhoneView } from "../core/ui/PhoneView";
 import { countKnownNews } from "../home/ServiceTiles";
 import { DriveLayer } from "./DriveLayer";
 import { LastMapCenter } from "./LastMapCenter";
+import { LocationRightGroupPanel } from "./LocationRightGroupPanel";
+import { MapLayers } from "./MapLayers";
 import * as MyLocationInfo from "./MyLocationInfo";
 import { OwnMark } from "./OwnMark";
 import { RestrictionBanner } from "./RestrictionBanner";
@@ -32,6 +34,8 @@ export class SetupRoadSpeedView extends PhoneView {
   private readonly banner = new RestrictionBanner(this);
   private readonly share = new TripShare(this);
   private readonly ownMark = new OwnMark();
+  private readonly layers = new MapLayers(this);
+  private readonly menus = new LocationRightGroupPanel(this, [this.layers]);
   /** Who comes to record or share his drive has heard already what that needs. */
   private readonly warns = [ignoreGPSWran.take(), !loadCollectInfo.take(), !loadShareInfo.get()].every(Boolean);
   private map: MapApi.CityMap | undefined;
@@ -59,6 +63,8 @@ export class SetupRoadSpeedView extends PhoneView {
     return html`
       ${this.banner.template()}
       ${this.share.template()}
+      ${this.layers.cameraTemplate()}
+      ${this.menus.template()}
       <div class="ui-maptools road_locate">${this.ownMark.element}</div>`;
   }
 
@@ -73,6 +79,7 @@ export class SetupRoadSpeedView extends PhoneView {
     map.addProviderLogo(0);
     const last = LocalRecordStore.load(LastMapCenter);
     map.centerAndZoom(last ? MapApi.newPoint(Number(last.lng), Number(last.lat)) : MapApi.defaultCenter, ZOOM);
+    this.layers.start(map);
     this.update();
 
     const picture = new Promise<void>((resolve) => {

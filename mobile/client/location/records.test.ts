@@ -1,11 +1,16 @@
 import { checkRecords } from "../core/store/checkRecords";
 import { areaRoads } from "./areaRoads";
+import { GfwtAddressInfo } from "./GfwtAddressInfo";
 import { LastMapCenter } from "./LastMapCenter";
+import { LkspInfo } from "./LkspInfo";
 
 const event =
   '{"type":1,"district":"a","eventContent":"b","eventId":"c","eventName":"d","picBaseUrl":"e","point":"f","endTime":"2","startTime":"3","picids":["g"]}';
 const road =
   '{"arrow":"a","city":"b","district":"c","linename":"d","province":"e","roadLinePart":"f","speed":"g","type":"h","lastModified":"1","updateDate":"2"}';
+
+const camera =
+  '{"baidulatitude":1.5,"baidulongitude":2.5,"gpslatitude":3.5,"gpslongitude":4.5,"addressid":5,"address":"a","city":"b","district":"c","districtPinYin":"d","ipaddress":"e","province":"f","sourcepath":"g","tag":"h","tagPinYin":"i","title":"j","type":"k","lastModified":"1"}';
 
 checkRecords([
   ["LastMapCenter.{}", LastMapCenter, "{}", '{"lat":30.5,"lng":110.25,"lastModified":"1"}'],
@@ -15,5 +20,13 @@ checkRecords([
     '{"events":[],"roadlineinfos":[]}',
     `{"clientRoadLineTime":5,"linecount":1,"city":"a","district":"b","province":"c","lastModified":"1","events":[${event}],"roadlineinfos":[${road}]}`,
     { province: "c", city: "a", district: "b" },
+  ],
+  ['LkspInfo.{"city":"a"}', LkspInfo, '{"list":[]}', `{"lastModified":"1","list":[${camera}]}`, { city: "a" }],
+  [
+    'GfwtAddressInfo.{"city":"a"}',
+    GfwtAddressInfo,
+    '{"list":[]}',
+    '{"lastModified":"1","list":[{"city":"b","counts":"2","wfdz":"c","lastModified":"3"}]}',
+    { city: "a" },
   ],
 ]);

@@ -98,8 +98,7 @@ export class SetupPunishBookView extends PhoneView {
   private letter({ xm, zsxxdz, sfzmhm, fzjg, dabh }: JszResponse) {
     if (!this.decided) return nothing;
     const { cljg, cljgmc, hphm, hpzl, wfsj, wfdz, wfxw, wfxwmc, fkje, wfjfs } = this.decided.violation;
-    const isMirrors = MobileConstants.orgName === MobileConstants.mirrorProductName;
-    const seal = isMirrors ? undefined : seals.get(cljg?.slice(0, 6) ?? "");
+    const seal = MobileConstants.isMirrorEdition ? undefined : seals.get(cljg?.slice(0, 6) ?? "");
     const facts = [
       ["当事人：", FieldCheck.maskFirstChar(xm)],
       ["联系地址：", zsxxdz],

@@ -14,15 +14,16 @@ import { managerOf } from "../insurance/managers";
 import { toInsureuser } from "../insurance/toInsureuser";
 import { sendRestriction } from "../xxgz/notices";
 import { countNews } from "./counts";
+import { mapServices } from "./mapServices";
 import { newCards } from "./news";
 import { services } from "./services";
 
 export default handlers(UserRemoteService, {
   getCitys: () => cities.map(({ city, regionCode }) => Dictionary.of({ name: city, text: city, value: regionCode })),
 
-  getAppServices: (_, name) =>
+  getAppServices: ({ world }, name) =>
     (name === null ? cities : cities.filter((city) => city === findCity(name))).flatMap(({ city, regionCode }) =>
-      services.map(({ key, name }) =>
+      [...services, ...mapServices(world)].map(({ key, name }) =>
         AppService.of({ cityName: city, cityValue: regionCode, serviceValue: key, serviceName: name }),
       ),
     ),

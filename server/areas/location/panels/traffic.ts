@@ -1,5 +1,6 @@
 import { html } from "lit-html";
 import { shown, tell } from "../../../device/server";
+import type services from "../../home/mapServices";
 import type roadHour from "../roadHour";
 
 const hours = [8, 12, 18];
@@ -7,6 +8,8 @@ const hours = [8, 12, 18];
 /** How full the roads are. */
 export default () => {
   const { roadHour: { set } = {} } = shown<typeof roadHour>();
+  const { mapServices } = shown<typeof services>();
+  const offer = ({ target }: Event) => tell("offerMapServices", { all: (target as HTMLInputElement).checked });
   const choose = (event: Event) => {
     const hour = (event.target as HTMLSelectElement).value;
     tell("setRoadHour", hour ? { hour: Number(hour) } : {});
@@ -20,6 +23,10 @@ export default () => {
           <option value="" ?selected=${set === undefined}>this hour</option>
           ${hours.map((hour) => html`<option value=${hour} ?selected=${set === hour}>${hour}:00</option>`)}
         </select>
+      </label>
+      <label>
+        <input type="checkbox" ?checked=${mapServices} @change=${offer} />
+        The map offers cameras and places with much illegal parking
       </label>
     </section>`;
 };

@@ -1,0 +1,21 @@
+import { html } from "lit-html";
+import type { CityMap, Marker } from "../core/MapApi";
+import * as InfoWindow from "../core/ui/InfoWindow";
+
+interface Frequent {
+  /** What is often done there. */
+  wfxwmc: string;
+  /** How often the police saw it of late. */
+  wfjfs: string | null;
+  wfdz: string | null;
+}
+
+/** Tells above a mark what happens there again and again, until the user taps elsewhere. Answers how to hide it. */
+export const showAboveMarker = ({ wfxwmc, wfjfs, wfdz }: Frequent, map: CityMap, marker: Marker) =>
+  InfoWindow.openAt(
+    map,
+    marker,
+    html`
+      <div class="traff_popupPanel_font16"><b>${wfxwmc}</b></div>
+      <div class="traff_popupPanel_font16">近期执法：<b class="ui-fail">${wfjfs}</b>次<br />违法地点：${wfdz}</div>`,
+  );

@@ -1,0 +1,36 @@
+// Films of the road cameras, in the browser's own player.
+import * as Toast from "../core/ui/Toast";
+import { getServerUrl } from "../core/util/FieldCheck";
+
+/** A film without the browser's buttons. Its owner puts it on the page, starts it, and stops it before it goes. */
+export function createVideo(address: string) {
+  const video = document.createElement("video");
+  video.className = "roadPic";
+  video.preload = "metadata";
+  video.autoplay = video.muted = true; // a phone starts nothing loud by itself
+  video.playsInline = true;
+  video.setAttribute("webkit-playsinline", "");
+  video.src = new URL(address, getServerUrl("")).href;
+  return video;
+}
+
+/** Plays it, silently. Answers whether that works; the user is told when it doesn't. */
+export async function playDeferred(video: HTMLVideoElement) {
+  video.muted = true;
+  try {
+    await video.play();
+    return true;
+  } catch (failure) {
+    // Who has closed it meanwhile misses nothing
+    if ((failure as Error).name !== "AbortError") Toast.show("播放失败", 3500);
+    return false;
+  }
+}
+
+/** Also ends its way through the network. */
+export function stop(video: HTMLVideoElement | undefined) {
+  if (!video) return;
+  video.pause();
+  video.removeAttribute("src");
+  video.load();
+}
