@@ -1,6 +1,7 @@
 // The app's way to the map. The map itself comes with the first screen that shows one; addresses, distances and
 // positions are there without it.
 import type { CityMap } from "../../../platform/map/CityMap";
+import type { Address } from "../../../platform/map/city/addresses";
 import type { Point } from "../../../platform/map/Point";
 import { ask } from "../../../platform/map/service";
 import { distance } from "../../shared/SharedUtil";
@@ -10,7 +11,7 @@ export { getLocation, getPoint } from "../../../platform/map/geocoder";
 export { Marker } from "../../../platform/map/Marker";
 export { Overlay } from "../../../platform/map/Overlay";
 export { Polyline } from "../../../platform/map/Polyline";
-export type { CityMap, Point };
+export type { Address, CityMap, Point };
 
 let code: { CityMap: typeof CityMap } | undefined;
 

@@ -1,8 +1,13 @@
+import { HljsRegisterData } from "../../../mobile/shared/model/HljsRegisterData";
 import { MiravUserScore } from "../../../mobile/shared/model/hljs/MiravUserScore";
+import { QoxMsg } from "../../../mobile/shared/model/QoxMsg";
 import { findAccount } from "../../accounts";
 import { firstDay } from "../../area";
 import { fromTimeText, past } from "../../cityTime";
+import { nextId } from "../../World";
+import { registeredOf } from "./mirrors";
 import { addOrder, newSerial } from "./orders";
+import { ownersOf } from "./owners";
 
 /** A model's code begins with that of its brand; "-1" is another one. */
 const orders = [
@@ -71,10 +76,16 @@ export default firstDay("mirrorOrders", (world) => {
     };
     const { stars: score, comment } = order;
     const stamp = fromTimeText(past(installed, "16:00"));
-    addOrder(world, values, {
+    const { detail } = addOrder(world, values, {
       serial: serial ?? newSerial(),
       isBound: order.isBound ?? false,
       score: score ? MiravUserScore.of({ score, comment, stamp }) : null,
     });
+    if (!serial) continue;
+    // Who has activated his mirror has registered before
+    const { userId } = values;
+    const owner = { name, phone, hphm: plate };
+    registeredOf(world).push(QoxMsg.of({ ...owner, id: BigInt(nextId(world)), imei: serial, hpzl: "02", userId }));
+    if (userId) ownersOf(world).set(userId, HljsRegisterData.of({ ...owner, orderId: detail.id }));
   }
 });

@@ -19,9 +19,8 @@ export default handlers(HljsRemoteService, {
     caller.userNamed(phoneNo);
     // A plate that was only read in the street tells nothing
     const plates = (user.vehicles ?? []).filter(({ registerDate }) => registerDate).map(({ hphm }) => hphm);
-    return ordersOf(world).flatMap((order) => {
-      const { detail } = order;
-      if (isOwn(world, user, order)) return detail;
+    return ordersOf(world).flatMap(({ detail }) => {
+      if (isOwn(world, user, detail)) return detail;
       const { id, phone, hphm, userName, installFree, installState, activeState } = detail;
       if (!plates.includes(hphm) || phone === user.phoneNo) return [];
       return OrderDetail.of({ id, phone, hphm, userName, installFree, installState, activeState });

@@ -39,14 +39,18 @@ export function addOrder(
   return order;
 }
 
-/** An order belongs to an account. One without belongs to whoever has the phone number with which it was bought. */
-export function isOwn(world: World, { userId, phoneNo }: UUser, { detail }: MirrorOrder) {
-  const hasOwner = accountsOf(world).some(({ user }) => user.userId === detail.userId);
-  return hasOwner ? detail.userId === userId : detail.phone === phoneNo;
+/** What belongs to an account. Where there is none any more, it belongs to whoever has the phone number. */
+export function isOwn(
+  world: World,
+  { userId, phoneNo }: UUser,
+  thing: { userId: number | null; phone: string | null },
+) {
+  const hasOwner = accountsOf(world).some(({ user }) => user.userId === thing.userId);
+  return hasOwner ? thing.userId === userId : thing.phone === phoneNo;
 }
 
 export const ownOrders = ({ world, user }: Pick<Caller, "world" | "user">) =>
-  ordersOf(world).filter((order) => isOwn(world, user, order));
+  ordersOf(world).filter(({ detail }) => isOwn(world, user, detail));
 
 /** Fails when the caller has no such order. */
 export function findOwn(caller: Caller, id: string | null) {

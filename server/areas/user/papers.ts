@@ -1,4 +1,5 @@
 // A resident's vehicles and driving licence.
+import type { QuerySurveilRequest } from "../../../mobile/shared/model/QuerySurveilRequest";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UUserVehicleInfo } from "../../../mobile/shared/model/UUserVehicleInfo";
 import { Vehicle } from "../../../mobile/shared/model/Vehicle";
@@ -39,47 +40,53 @@ function noteReplacement(world: World, { userId }: UUser) {
 const isOwn = ({ isRealName, jszh }: UUser, { ownerJszh }: UUserVehicleInfo) =>
   isRealName && jszh !== null && ownerJszh === jszh;
 
-export default handlers(TraffRemoteService, {
-  /**
-   * A vehicle that nobody knows is registered as the user describes it. Without the last six characters of its
-   * identification number it is only noted: whoever reads a plate in the street learns nothing from the register.
-   */
-  addUserVeh({ world, user }, { hphm, hpzl, clsbdh, ccdjrq, mobileSource }) {
-    const code = clsbdh?.trim().toUpperCase() ?? "";
-    if (!hphm || !hpzl) throw refuse("车辆信息输入有误，请核对后重新输入！");
-    let vehicle: Registered | undefined;
-    if (code.length >= 6) {
-      vehicle = findVehicle(world, { hphm, hpzl });
-      if (!vehicle) {
-        vehicle = createVehicle(900, 195, { hphm, hpzl, clsbdh: code.padStart(17, "LVNHT000000"), jszh: null });
-        if (ccdjrq) vehicle.ccdjrq = ccdjrq;
-        vehiclesOf(world).push(vehicle);
-      }
-      if (!vehicle.clsbdh.endsWith(code)) throw refuse("车牌号码与车辆识别代码不符，请核对后重新输入！");
-      if (ccdjrq && ccdjrq !== vehicle.ccdjrq) throw refuse("车辆注册日期有误，请核对后重新输入！");
+/**
+ * A vehicle that nobody knows is registered as the user describes it. Without the last six characters of its
+ * identification number it is only noted: whoever reads a plate in the street learns nothing from the register.
+ */
+export function addVehicle(
+  world: World,
+  user: UUser,
+  { hphm, hpzl, clsbdh, ccdjrq, mobileSource }: QuerySurveilRequest,
+) {
+  const code = clsbdh?.trim().toUpperCase() ?? "";
+  if (!hphm || !hpzl) throw refuse("车辆信息输入有误，请核对后重新输入！");
+  let vehicle: Registered | undefined;
+  if (code.length >= 6) {
+    vehicle = findVehicle(world, { hphm, hpzl });
+    if (!vehicle) {
+      vehicle = createVehicle(900, 195, { hphm, hpzl, clsbdh: code.padStart(17, "LVNHT000000"), jszh: null });
+      if (ccdjrq) vehicle.ccdjrq = ccdjrq;
+      vehiclesOf(world).push(vehicle);
     }
-    const isThis = (own: UUserVehicleInfo) => own.hphm === hphm && own.hpzl === hpzl;
-    // The forms that name the app choose the registered vehicle; the others only collect one more
-    const registers = mobileSource !== null;
-    const replaced = registers && user.currentVehicle && !isThis(user.currentVehicle) ? user.currentVehicle : undefined;
-    if (replaced) noteReplacement(world, user);
+    if (!vehicle.clsbdh.endsWith(code)) throw refuse("车牌号码与车辆识别代码不符，请核对后重新输入！");
+    if (ccdjrq && ccdjrq !== vehicle.ccdjrq) throw refuse("车辆注册日期有误，请核对后重新输入！");
+  }
+  const isThis = (own: UUserVehicleInfo) => own.hphm === hphm && own.hpzl === hpzl;
+  // The forms that name the app choose the registered vehicle; the others only collect one more
+  const registers = mobileSource !== null;
+  const replaced = registers && user.currentVehicle && !isThis(user.currentVehicle) ? user.currentVehicle : undefined;
+  if (replaced) noteReplacement(world, user);
 
-    user.vehicles ??= [];
-    const known = user.vehicles.find(isThis);
-    const saved = UUserVehicleInfo.of({
-      ...(known ?? { id: nextId(world), hphm, hpzl, clsbdh: code || null }),
-      ...(vehicle && detailsOf(vehicle)),
-    });
-    // The registered vehicle's place is free when the user has another one now
-    const place = user.vehicles.findIndex(({ id }) => id === (known ?? replaced)?.id);
-    if (place >= 0) user.vehicles[place] = saved;
-    else if (isOwn(user, saved) || user.vehicles.filter((other) => !isOwn(user, other)).length < 5)
-      user.vehicles.push(saved);
-    else throw refuse("最多可收藏5辆车，请先删除不再关注的车辆！");
-    if (registers || !user.currentVehicle) user.currentVehicle = saved;
-    else if (!known) send(world, user, followed(hphm));
-    return user;
-  },
+  user.vehicles ??= [];
+  const known = user.vehicles.find(isThis);
+  const saved = UUserVehicleInfo.of({
+    ...(known ?? { id: nextId(world), hphm, hpzl, clsbdh: code || null }),
+    ...(vehicle && detailsOf(vehicle)),
+  });
+  // The registered vehicle's place is free when the user has another one now
+  const place = user.vehicles.findIndex(({ id }) => id === (known ?? replaced)?.id);
+  if (place >= 0) user.vehicles[place] = saved;
+  else if (isOwn(user, saved) || user.vehicles.filter((other) => !isOwn(user, other)).length < 5)
+    user.vehicles.push(saved);
+  else throw refuse("最多可收藏5辆车，请先删除不再关注的车辆！");
+  if (registers || !user.currentVehicle) user.currentVehicle = saved;
+  else if (!known) send(world, user, followed(hphm));
+  return user;
+}
+
+export default handlers(TraffRemoteService, {
+  addUserVeh: ({ world, user }, request) => addVehicle(world, user, request),
 
   /** The registered vehicle stays that: only another one takes its place. */
   delUserVeh({ user }, id) {

@@ -1,0 +1,135 @@
+import { html, nothing } from "lit-html";
+import * as phone from "../../../platform/phone/phone";
+import { bindToScreen } from "../../../sdk/screenBound";
+import type { MiravInstallPoint } from "../../shared/model/hljs/MiravInstallPoint";
+import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import * as MapApi from "../core/MapApi";
+import * as MobileConstants from "../core/MobileConstants";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MySession from "../core/MySession";
+import * as NativeBridge from "../core/NativeBridge";
+import { OverlayLayer } from "../core/OverlayLayer";
+import { UserPlace } from "../core/places";
+import { GeolocationControl } from "../core/ui/GeolocationControl";
+import { MapPanel } from "../core/ui/MapPanel";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import * as NavigationZoomControls from "../core/ui/NavigationZoomControls";
+import { PhoneView } from "../core/ui/PhoneView";
+import { newHeadingOverlay } from "../location/LocationUtil";
+import { picture } from "../resources/picture";
+import { showInstallPoint } from "./installPoint";
+import { loadInstallPoints } from "./installPoints";
+
+const ICON = { url: picture("images/2.0/core/dingwei01.png"), size: [38, 38], anchor: [19, 36] } as const;
+const EXACT = 100; // metres
+
+/** The workshops that install the mirror, in the city where the user is. */
+export class SetupMountPointView extends PhoneView {
+  override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
+  protected override readonly swipesBack = false;
+  private readonly panel = new MapPanel();
+  private readonly locateButton = new GeolocationControl({
+    timeout: 5000,
+    onSuccess: (position) => {
+      this.locateButton.element.hidden = true;
+      this.map?.panTo(this.showUser(position));
+    },
+    onFailure() {},
+  });
+  private map: MapApi.CityMap | undefined;
+  private points: OverlayLayer | undefined;
+  private userMark: MapApi.Overlay | undefined;
+  private city = MySession.getCurrentCity() ?? MobileConstants.cityName;
+  /** The user was asked to switch his position on. */
+  private isAsked = false;
+  private isMoved = false;
+
+  protected override getTitle() {
+    return "安装点";
+  }
+
+  override init() {
+    this.backButton.text = "安装";
+  }
+
+  protected override content() {
+    return html`
+      <div class="ui-map">
+        ${this.panel.element}
+        ${
+          this.map
+            ? html`<div class="ui-maptools">${this.locateButton.element}${NavigationZoomControls.template(this.map)}</div>`
+            : nothing
+        }
+      </div>`;
+  }
+
+  override async onLoad() {
+    super.onLoad();
+    const map = await this.panel.open(this);
+    this.map = map;
+    this.points = new OverlayLayer(map);
+    map.setMinZoom(5);
+    map.addProviderLogo(0);
+    map.on("dragend", () => {
+      this.isMoved = true;
+      this.locateButton.element.hidden = false;
+    });
+    this.update();
+    this.own(phone.on("resume", () => this.isAsked && this.look()));
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.look()));
+    this.look();
+  }
+
+  /** Looks where the user is. Without an exact position, the points are those of the city that he has chosen. */
+  private look() {
+    this.isAsked = !NativeBridge.gpsEnabled();
+    if (this.isAsked) {
+      MessageDialog.alert("请您打开GPS，以便精确获取周边信息", NativeBridge.openGPS, { ok: "设置" });
+      this.centreOnCity();
+      return;
+    }
+    const take = (position: BaiduPosition) => {
+      if (position.accuracy >= EXACT) return this.showPoints();
+      const show = bindToScreen((found?: MapApi.Address) => {
+        this.city = found?.addressComponents.city || this.city;
+        this.showPoints();
+      });
+      MapApi.getLocation(this.showUser(position)).then(show);
+    };
+    const options = { enableHighAccuracy: false, timeout: 3000 };
+    new BaiduGeolocation().getCurrentPosition({ onSuccess: take, onFailure: () => this.showPoints() }, options);
+  }
+
+  private showUser({ longitude, latitude }: BaiduPosition) {
+    const point = MapApi.newPoint(longitude, latitude);
+    if (this.userMark) this.map?.removeOverlay(this.userMark);
+    this.userMark = newHeadingOverlay(point, 0);
+    this.map?.addOverlay(this.userMark);
+    return point;
+  }
+
+  private async centreOnCity() {
+    const centre = await MapApi.getPoint(this.city, this.city);
+    if (centre && !this.isMoved) this.map?.centerAndZoom(centre, 13);
+  }
+
+  private showPoints() {
+    loadInstallPoints(this.city, (points) => {
+      this.points?.clear();
+      for (const point of points) this.showPoint(point);
+    });
+  }
+
+  private showPoint(point: MiravInstallPoint) {
+    const place = MapApi.newPoint(Number.parseFloat(point.longitude ?? ""), Number.parseFloat(point.latitude ?? ""));
+    if (!Number.isFinite(place.lng + place.lat)) return;
+    const marker = new MapApi.Marker(place, ICON, point.name ?? "");
+    marker.onClick(() => {
+      this.map?.panTo(place);
+      showInstallPoint(point);
+    });
+    this.points?.addOverlay(-1, marker);
+    if (!this.isMoved) this.map?.centerAndZoom(place, 16);
+  }
+}

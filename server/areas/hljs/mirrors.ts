@@ -1,0 +1,107 @@
+// Mirrors that are registered by their serial numbers.
+import { DictData } from "../../../mobile/shared/model/DictData";
+import { DictResponseData } from "../../../mobile/shared/model/DictResponseData";
+import { QoxMsg } from "../../../mobile/shared/model/QoxMsg";
+import { QoxRegisterRemoteService } from "../../../mobile/shared/QoxRegisterRemoteService";
+import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { handlers } from "../../area";
+import type { Caller } from "../../Caller";
+import { insurers } from "../../insurers";
+import { keep, nextId } from "../../World";
+import { isOwn, ordersOf } from "./orders";
+import { checkLicence, withoutNulls } from "./owners";
+
+export const registeredOf = keep<QoxMsg[]>("registeredMirrors", () => []);
+
+const hide = (text: string | null, start: number, end: number) =>
+  text && `${text.slice(0, start)}***${text.slice(-end)}`;
+
+/** The mirror as the caller may know it: all of his own, and of another one enough to see that it isn't his. */
+function find({ world, user }: Caller, serial: string | null) {
+  const mirror = registeredOf(world).find(({ imei }) => imei === serial?.trim());
+  if (!mirror || isOwn(world, user, mirror)) return mirror;
+  const { id, imei, phone, hphm } = mirror;
+  const isHisCar = user.vehicles?.some((vehicle) => vehicle.hphm === hphm);
+  return QoxMsg.of({
+    id,
+    imei,
+    phone: phone === user.phoneNo ? phone : hide(phone, 3, 4),
+    hphm: isHisCar ? hphm : hide(hphm, 2, 2),
+  });
+}
+
+/** The number of a mirror that exists. */
+const findSerial = ({ world }: Caller, typed: string | null) =>
+  ordersOf(world).find(({ serial }) => serial === typed?.trim())?.serial;
+
+/** What the app tells apart when phone number, plate or both have another mirror. */
+const refusals = { both: -200, phone: -201, plate: -202 };
+
+export default handlers(QoxRegisterRemoteService, {
+  loadQoxMsg(caller, userId, phoneNo, plate) {
+    const user = caller.userNamed(userId);
+    caller.userNamed(phoneNo);
+    const isHis = (mirror: QoxMsg) =>
+      mirror.phone === phoneNo && mirror.hphm === plate && isOwn(caller.world, user, mirror);
+    return registeredOf(caller.world).find(isHis) ?? null;
+  },
+
+  checkQoxMsgByImei: (caller, serial) =>
+    find(caller, serial) ?? QoxMsg.of({ imei: findSerial(caller, serial) ?? null }),
+
+  loadQoxMsgByImei: (caller, serial) => find(caller, serial) ?? null,
+
+  loadQoxDictResponseData: () =>
+    DictResponseData.of({
+      list: insurers.map(({ code, name }) => DictData.of({ value: code, label: name })),
+    }),
+
+  registerQox(
+    caller,
+    _id,
+    userId,
+    phone,
+    serial,
+    jszh,
+    dabh,
+    name,
+    hphm,
+    _clsbdh,
+    hpzl,
+    otherName,
+    otherPhone,
+    otherJszh,
+    otherDabh,
+    insureCode,
+  ) {
+    const { world } = caller;
+    const user = caller.userNamed(userId);
+    caller.userNamed(phone);
+    const imei = findSerial(caller, serial);
+    if (!imei) throw new WebTransException(null, "序列号错误");
+    if (!user.vehicles?.some((vehicle) => vehicle.hphm === hphm)) {
+      throw new WebTransException(null, "你还没登记车辆信息，请先登记车辆信息！");
+    }
+    const mirrors = registeredOf(world);
+    const known = mirrors.find((mirror) => mirror.imei === imei);
+    if (known && !isOwn(world, user, known)) throw new WebTransException(null, "登记失败：该Miravin已被其他用户绑定");
+    const others = mirrors.filter((mirror) => mirror.imei !== imei);
+    const isPhoneTaken = others.some((mirror) => mirror.phone === user.phoneNo);
+    const isPlateTaken = others.some((mirror) => mirror.hphm === hphm);
+    if (isPhoneTaken) return isPlateTaken ? refusals.both : refusals.phone;
+    if (isPlateTaken) return refusals.plate;
+    checkLicence(world, jszh, dabh);
+    checkLicence(world, otherJszh, otherDabh);
+    const entered = withoutNulls({
+      ...{ jszh, dabh, name, hphm, hpzl, insureCode },
+      ...{ otherName, otherPhone, otherJszh, otherDabh },
+      insureName: insurers.find(({ code }) => code === insureCode)?.name ?? null,
+    });
+    if (known) Object.assign(known, entered, { userId: user.userId, phone: user.phoneNo });
+    else {
+      const id = BigInt(nextId(world));
+      mirrors.push(QoxMsg.of({ ...entered, id, imei, userId: user.userId, phone: user.phoneNo }));
+    }
+    return 0;
+  },
+});

@@ -1,0 +1,74 @@
+// Who drives with a mirror: what its services need to know of him.
+import { HljsRemoteService } from "../../../mobile/shared/HljsRemoteService";
+import { HljsInsurance } from "../../../mobile/shared/model/HljsInsurance";
+import { HljsRegisterData } from "../../../mobile/shared/model/HljsRegisterData";
+import { JszRequest } from "../../../mobile/shared/model/JszRequest";
+import { QuerySurveilRequest } from "../../../mobile/shared/model/QuerySurveilRequest";
+import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { handlers } from "../../area";
+import { insurers } from "../../insurers";
+import { findLicence } from "../../register";
+import { keep, type World } from "../../World";
+import { addVehicle } from "../user/papers";
+import { findOwn } from "./orders";
+
+/** By user id. */
+export const ownersOf = keep<Map<number, HljsRegisterData>>("mirrorOwners", () => new Map());
+
+/** Fails unless both numbers belong to one licence, or there are none. */
+export function checkLicence(world: World, jszh: string | null, dabh: string | null) {
+  if (jszh || dabh) findLicence(world, JszRequest.of({ jszh, dabh }));
+}
+
+/** What an owner has entered; at null it stays as it was. */
+export const withoutNulls = <T extends object>(entered: T) =>
+  Object.fromEntries(Object.entries(entered).filter(([, value]) => value !== null)) as Partial<T>;
+
+export default handlers(HljsRemoteService, {
+  getHljsInsurances: () => insurers.map((insurer) => HljsInsurance.of(insurer)),
+
+  getHljsRegisterData(caller, userId) {
+    const owner = ownersOf(caller.world).get(Number(caller.userNamed(userId).userId));
+    if (!owner) throw new WebTransException("L-C14", "您还没有登记资料！");
+    return owner;
+  },
+
+  registerMirav(
+    caller,
+    orderId,
+    userId,
+    name,
+    otherName,
+    otherPhone,
+    insureCode,
+    insureName,
+    otherJszh,
+    otherDabh,
+    jszh,
+    dabh,
+    phone,
+    hphm,
+    carType,
+    clsbdh,
+  ) {
+    const { world } = caller;
+    const user = caller.userNamed(userId);
+    caller.userNamed(phone);
+    if (orderId) findOwn(caller, orderId);
+    checkLicence(world, otherJszh, otherDabh);
+    checkLicence(world, jszh, dabh);
+    if (jszh) Object.assign(user, { jszh, dabh });
+    if (hphm) {
+      if ((clsbdh?.trim().length ?? 0) < 6) throw new WebTransException(null, "请输入车辆识别代码后六位");
+      addVehicle(world, user, QuerySurveilRequest.of({ hphm, hpzl: carType, clsbdh }));
+      user.currentVehicle = user.vehicles?.find((vehicle) => vehicle.hphm === hphm) ?? user.currentVehicle;
+    }
+    const entered = {
+      ...{ orderId, name, phone, insureCode, insureName, jszh, dabh, hphm, carType, clsbdh },
+      ...{ otherName, otherPhone, otherJszh, otherDabh },
+    };
+    const owners = ownersOf(world);
+    const known = owners.get(Number(user.userId));
+    owners.set(Number(user.userId), HljsRegisterData.of({ ...known, ...withoutNulls(entered), userId }));
+  },
+});
