@@ -9,8 +9,8 @@ interface Options {
   title: string;
   /** Shows while the field is empty; "请输入" and the title if left out. */
   placeholder?: string;
-  /** "tel" brings up the number keys, also for codes, cards and amounts. */
-  type?: "text" | "tel" | "password";
+  /** "tel" brings up the number keys, also for codes and cards; "decimal" those with a point, for yuan. */
+  type?: "text" | "tel" | "decimal" | "password";
   maxLength?: number;
   /** What the phone may offer to fill in. */
   autocomplete?: AutoFill;
@@ -49,8 +49,8 @@ export class MTextBox {
     this.format = capitals ? (text) => text.toUpperCase() : (options.format ?? ((text) => text));
 
     input.id = `field${++fields}`;
-    input.type = type;
-    input.inputMode = type === "tel" ? "numeric" : "text";
+    input.type = type === "decimal" ? "text" : type;
+    input.inputMode = type === "tel" ? "numeric" : type === "decimal" ? "decimal" : "text";
     input.autocomplete = options.autocomplete ?? "off";
     input.autocapitalize = capitals ? "characters" : "off";
     input.spellcheck = false;

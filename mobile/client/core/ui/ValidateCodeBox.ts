@@ -19,7 +19,7 @@ export class ValidateCodeBox {
     else this.offerReload();
   }
 
-  /** Draws others; those before are worth nothing from then on. A screen calls it when they were refused. */
+  /** Draws others; those before are worth nothing from then on. */
   reload() {
     this.field.setText("");
     const image = new Image();
@@ -32,6 +32,12 @@ export class ValidateCodeBox {
     image.src = FieldCheck.getServerUrl(`user/validatecode?${Date.now()}`);
     this.show("验证码加载中");
     this.picture.disabled = true;
+  }
+
+  /** Draws others and leads back to them: those before were refused, or served for what was. */
+  refuse(message: string) {
+    this.reload();
+    this.field.showError(message);
   }
 
   getText() {

@@ -10,6 +10,11 @@ export default {
         <span class="ui-row_value"><b>￥200.00</b>交易成功</span>
       </button>
     </div>`,
+  "Groups with their names": () => html`
+    <h2 class="ui-grouptitle">云桥区</h2>
+    <div class="ui-group"><div class="ui-row">云桥ETC营业厅</div><div class="ui-row">会堂街ETC服务点</div></div>
+    <h2 class="ui-grouptitle">东岭区</h2>
+    <div class="ui-group"><div class="ui-row">东岭ETC营业厅</div></div>`,
   "Separate things, with their states": () => html`
     <div class="ui-card ui-pad">滨江东路 <span class="ui-chip">待审核</span></div>
     <div class="ui-card ui-pad">云桥路 <span class="ui-chip ui-chip_ok">审核通过</span></div>

@@ -53,6 +53,8 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected readonly welcomes: boolean = true;
   /** Whether the messages pushed to the user stand there. */
   protected readonly showsNotices: boolean = true;
+  /** Whether its news stand there. */
+  protected readonly showsNews: boolean = true;
   /** The key of the service. */
   protected readonly service: string;
   private readonly userId = MySession.getUserId();
@@ -79,6 +81,16 @@ export abstract class ServiceConsultingView extends PhoneView {
   /** What stands above all items. */
   protected above(): unknown {
     return nothing;
+  }
+
+  /** What stands there as long as there are no items. */
+  protected whenEmpty(): unknown {
+    return this.welcomes ? replyBubble(welcomeText, DateUtil.formatMonthDayTime(new Date())) : nothing;
+  }
+
+  /** Has the phone store what is new. */
+  protected fetch(end: () => void) {
+    fetchNewItems(this.service, this.showsNotices, end);
   }
 
   /** What stands in place of the shortcuts and leads nowhere, because the user lacks something for them. */
@@ -108,10 +120,7 @@ export abstract class ServiceConsultingView extends PhoneView {
       refresh: () => this.refresh(),
       idOf: ({ id }) => id,
       draw: (items) => [this.above(), drawItems(items, this.thread)],
-      empty: () => [
-        this.above(),
-        this.welcomes ? replyBubble(welcomeText, DateUtil.formatMonthDayTime(new Date())) : nothing,
-      ],
+      empty: () => [this.above(), this.whenEmpty()],
       endText: "",
       left: isSame ? left.list : undefined,
     });
@@ -155,7 +164,7 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   private loadThread() {
     const { service } = this;
-    const news = MySession.loadNewsInfo(service);
+    const news = this.showsNews ? MySession.loadNewsInfo(service) : null;
     const { sendAdviseComments = [], replyAdviseComments = [] } = MySession.loadUserAdviseInfo(service) ?? {};
     const questions = sendAdviseComments.filter(
       ({ serviceType, showStatus }) => serviceType === service && showStatus === 1,
@@ -193,9 +202,9 @@ export abstract class ServiceConsultingView extends PhoneView {
     markRead(unread.filter((message) => this.showsNotices || isAdviseReply(message)));
   }
 
-  private async refresh() {
+  protected async refresh() {
     if (!this.checkLogin() || !this.checkNetwork()) return;
-    await new Promise<void>((resolve) => fetchNewItems(this.service, this.showsNotices, resolve));
+    await new Promise<void>((resolve) => this.fetch(resolve));
     this.takeNew();
     this.list?.showNewest();
   }
