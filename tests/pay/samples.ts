@@ -17,7 +17,7 @@ export const toConfirm = {
     params: new Map([["Cardno", "6200000000000005"]]),
   }),
 };
-const ordered = { confirm: toConfirm, response: MobilePayResponse.of({ respFirst: "1", payToken: "1" }) };
+export const ordered = { confirm: toConfirm, response: MobilePayResponse.of({ respFirst: "1", payToken: "1" }) };
 
 export const samples: Samples<typeof payment> = {
   SetupPayConfirmView: { toConfirm },

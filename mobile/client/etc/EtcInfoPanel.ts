@@ -1,0 +1,29 @@
+import "../resources/kit/list.css";
+import { html } from "lit-html";
+import type { EtcCarType } from "../../shared/_enum/EtcCarType";
+import type { EtcSummary } from "../../shared/model/EtcSummary";
+import * as SharedUtil from "../../shared/SharedUtil";
+import { facts } from "../pay/details";
+
+export const yuan = (fen: number) => `￥${SharedUtil.formatFenAsYuan(fen)}`;
+
+/** What a vehicle owes and has paid in advance. */
+export const accountFacts = ({ arrears, lateFee, balance }: EtcSummary) =>
+  [
+    ["欠费金额", yuan(arrears)],
+    ["滞纳金", yuan(lateFee)],
+    ["账户余额", yuan(balance)],
+  ] as const;
+
+/** A toll account, with the charges of the vehicle's class where that is known. */
+export function template(summary: EtcSummary, type?: (typeof EtcCarType.values)[number]) {
+  const [[arrears, sum], ...others] = accountFacts(summary);
+  return html`
+    <section class="ui-card">
+      ${facts([[arrears, html`<b class="ui-amount">${sum}</b>`], ...others])}
+      ${facts([
+        ...(type ? [["车辆类型", type.name] as const, ["按次收费", `￥${type.toll}/次`] as const] : []),
+        ["年优惠票", yuan(summary.annualTicketFee)],
+      ])}
+    </section>`;
+}

@@ -1,0 +1,63 @@
+import { html } from "lit-html";
+import { MyTransCode } from "../../shared/model/MyTransCode";
+import { WebTransException } from "../../shared/wire/WebTransException";
+import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import { EtcPlace } from "../core/places";
+import { CarFields } from "../core/ui/CarFields";
+import { keepTyped } from "../core/ui/keepTyped";
+import { MDateBox } from "../core/ui/MDateBox";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { PhoneView } from "../core/ui/PhoneView";
+import { ValidateCodeBox } from "../core/ui/ValidateCodeBox";
+import { foundAccount } from "./tollQuery";
+
+/** Finds the toll account of any vehicle by its plate and the day on which it was registered. */
+export class SetupEtcAddVehView extends PhoneView {
+  protected override readonly next = ["SetupEtcPayInfoView"] as const;
+  private readonly car = new CarFields({ ofProvince: true });
+  private readonly registered = new MDateBox({ title: "车辆注册日期" });
+  private readonly captcha = new ValidateCodeBox();
+
+  protected override getTitle() {
+    return "ETC";
+  }
+
+  override init() {
+    keepTyped(this, [this.car, this.registered]);
+  }
+
+  protected override content() {
+    const { car, registered, captcha } = this;
+    return html`
+      <form class="ui-scroll ui-pad" @submit=${() => this.query()}>
+        ${car.plate.element}${car.type.element}${registered.element}${captcha.element}
+        <button class="ui-button">进行查询</button>
+      </form>`;
+  }
+
+  private query() {
+    const { car, registered, captcha } = this;
+    if (!car.checkPlate() || !registered.check() || !captcha.check() || !this.checkOnline()) return;
+    MessageDialog.progress("ETC查询中...");
+    const { hphm, hpzl } = car.getCar();
+    const take = new MyAsyncCallback<Parameters<typeof foundAccount.put>[0] | null>(
+      (account) => {
+        if (!account) return reportFailure(account);
+        foundAccount.put(account);
+        this.goTo(new EtcPlace("SetupEtcPayInfoView"));
+      },
+      (failure) => this.refuse(failure),
+    );
+    MyRPC.getEtcRemoteService().queryEtcInfo(hphm, hpzl, registered.getDay(), captcha.getText(), true, take);
+  }
+
+  private refuse(failure: unknown) {
+    const code = failure instanceof WebTransException ? failure.code : null;
+    if (code === MyTransCode.验证码错误.code) return this.captcha.refuse(`验证码输入错误，请重新输入![${code}]`);
+    // The characters have served, whatever was wrong
+    if (code) this.captcha.reload();
+    if (code?.startsWith("B-ETE")) MessageDialog.alert(`车辆信息错误，请重新输入![${code}]`);
+    else reportFailure(failure);
+  }
+}

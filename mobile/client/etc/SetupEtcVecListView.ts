@@ -1,0 +1,78 @@
+import { EtcType } from "../../shared/_enum/EtcType";
+import { RemindEnum } from "../../shared/_enum/RemindEnum";
+import { ReadStatus } from "../../shared/model/ReadStatus";
+import { UPushMessage } from "../../shared/model/UPushMessage";
+import * as LocalRecordStore from "../core/LocalRecordStore";
+import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { isAdviseReply } from "../core/PushMsgUtil";
+import { noDataPanel } from "../core/ui/FormatUtil";
+import { markRead } from "../core/ui/serviceCons/fetchNewItems";
+import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
+import { notice, toDate } from "../core/ui/serviceCons/timeLine";
+import * as DateUtil from "../core/util/DateUtil";
+import { EtcBean, LocalETCInfos } from "./LocalETCInfos";
+
+const load = () => LocalRecordStore.load(LocalETCInfos, String(MySession.getUserId()))?.list ?? [];
+
+const idOf = ({ createTime, pushMsg }: EtcBean) => `toll notice ${Number(createTime)} ${pushMsg}`;
+
+const byTime = (items: readonly EtcBean[]) =>
+  items.toSorted((one, other) => Number(one.createTime) - Number(other.createTime));
+
+/** What the toll office and the user have told each other, without the service's news. It keeps notices of its own. */
+export class SetupEtcVecListView extends ServiceConsultingView {
+  protected override readonly showsNotices = false;
+  protected override readonly showsNews = false;
+
+  constructor() {
+    super("etc_close");
+  }
+
+  override onLoad() {
+    super.onLoad();
+    if (MyPhoneHandlerManager.isOnline) this.refresh();
+  }
+
+  protected override loadOwnItems() {
+    return load().map((item) => {
+      const { createTime, pushMsg } = item;
+      const pushTime = createTime && DateUtil.format("yyyy-MM-dd HH:mm:ss", createTime);
+      const message = UPushMessage.of({ pushTime, titleTemplate: "ETC缴纳", contentTemplate: pushMsg });
+      return { ...notice(message), id: idOf(item) };
+    });
+  }
+
+  protected override whenEmpty() {
+    return noDataPanel("暂未有相关信息");
+  }
+
+  protected override fetch(end: () => void) {
+    const take = (messages: UPushMessage[] | null) => {
+      const notices = (messages ?? []).filter((message) => !isAdviseReply(message));
+      store(notices);
+      markRead(notices);
+      super.fetch(end);
+    };
+    const fail = (failure: unknown) => {
+      end();
+      reportFailure(failure);
+    };
+    const group = RemindEnum.getByService(this.service)?.pushGroup ?? null;
+    // From further back than the newest: what couldn't be marked as read comes again, and is known
+    const since = byTime(load())[1]?.createTime ?? null;
+    MyRPC.getUserRemoteService().getPushMessage(-1, -1, ReadStatus.未读, group, since, new MyAsyncCallback(take, fail));
+  }
+}
+
+function store(notices: readonly UPushMessage[]) {
+  const known = load();
+  const items = notices.map(({ contentTemplate, pushTime }) =>
+    EtcBean.of({ type: EtcType.ETC缴纳, pushMsg: contentTemplate, createTime: toDate(pushTime) ?? null }),
+  );
+  const all = new Map([...known, ...items].map((item) => [idOf(item), item]));
+  if (all.size > known.length)
+    LocalRecordStore.save(LocalETCInfos, LocalETCInfos.of({ list: [...all.values()] }), String(MySession.getUserId()));
+}

@@ -1,0 +1,156 @@
+import "../resources/kit/list.css";
+import "../resources/kit/pay.css";
+import "./etc.css";
+import { html, nothing } from "lit-html";
+import { EtcCarType } from "../../shared/_enum/EtcCarType";
+import { EtcPayType } from "../../shared/_enum/EtcPayType";
+import type { EtcQueryBillResp } from "../../shared/model/EtcQueryBillResp";
+import type { EtcSummary } from "../../shared/model/EtcSummary";
+import type { EtcYearArrears } from "../../shared/model/EtcYearArrears";
+import { WebTransException } from "../../shared/wire/WebTransException";
+import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { EtcPlace, UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import { actionBar } from "../core/ui/actionBar";
+import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { PhoneView } from "../core/ui/PhoneView";
+import { vehicleStep } from "../user/loginGate";
+import * as EtcInfoPanel from "./EtcInfoPanel";
+import * as TopInfoPanel from "./TopInfoPanel";
+import { amountOf, tollOffer } from "./tollPayment";
+
+const { yuan } = EtcInfoPanel;
+
+/** What the user's vehicle owes for toll roads, and the ways to pay. */
+export class SetupQueryContributeView extends PhoneView {
+  private readonly vehicle = MySession.user?.currentVehicle;
+  protected override readonly next = ["SetupEtcPayView"] as const;
+  override readonly instead = this.vehicle
+    ? undefined
+    : MySession.user
+      ? vehicleStep(MySession.user)
+      : new UserPlace("SetupLoginView");
+  private summary: EtcSummary | undefined;
+  /** Those for which a taxi owes its fee, the earliest first. */
+  private years: readonly EtcYearArrears[] = [];
+  /** What stands there in place of the bill. */
+  private refusal: string | undefined;
+  private failure: string | undefined;
+
+  protected override getTitle() {
+    return "查询缴纳";
+  }
+
+  override init() {
+    this.backButton.text = "ETC";
+    this.leadBackTo(new EtcPlace("SetupEtcServiceView"));
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
+  }
+
+  override onLoad() {
+    super.onLoad();
+    this.load();
+  }
+
+  private load() {
+    this.failure = undefined;
+    this.update();
+    MessageDialog.loading();
+    const { hphm = null, hpzl = null, clsbdh = null } = this.vehicle ?? {};
+    const answer = new MyAsyncCallback<EtcQueryBillResp | null>(
+      (bill) => this.show(bill),
+      (failure) => this.showFailure(failure),
+    );
+    MyRPC.getEtcRemoteService().queryWHEtcInfo(hphm, hpzl, clsbdh, answer);
+  }
+
+  private show(bill: EtcQueryBillResp | null) {
+    this.summary = bill?.etcSummary ?? undefined;
+    this.years = (bill?.etcDetail?.years ?? []).toSorted((one, other) => Number(one.year) - Number(other.year));
+    if (!this.summary)
+      this.refusal = `${MySession.getCurrentCity() ?? ""}ETC系统未查询到车辆${this.vehicle?.hphm}的信息`;
+    else if (this.isTaxi && !this.years.length) this.refusal = "该车辆未有代缴记录";
+    this.update();
+  }
+
+  private showFailure(failure: unknown) {
+    if (leaveIfNotLoggedIn(failure)) return;
+    if (failure instanceof WebTransException && failure.message) this.refusal = failure.message;
+    else this.failure = MyPhoneHandlerManager.isOnline ? "查询失败，请重试。" : getFailureMessage(failure);
+    this.update();
+  }
+
+  private get isTaxi() {
+    return this.summary?.cx === EtcCarType.T类车.code;
+  }
+
+  protected override content() {
+    const { summary, refusal, failure } = this;
+    if (failure) return networkFailurePanel(() => this.load(), failure);
+    if (refusal) return noDataPanel(refusal);
+    if (!summary) return nothing;
+    const { isTaxi } = this;
+    return html`
+      <div class="ui-scroll ui-pad" tabindex="0">
+        <section class="ui-card">${TopInfoPanel.template(summary)}</section>
+        ${
+          isTaxi
+            ? html`<section class="ui-group margin_top_10px">${this.years.map((year, i) => this.yearRow(year, i === 0))}</section>`
+            : EtcInfoPanel.template(summary, EtcCarType.getByCode(summary.cx))
+        }
+      </div>
+      ${isTaxi ? this.sumBar() : this.offerBar(summary)}`;
+  }
+
+  private yearRow(row: EtcYearArrears, isEarliest: boolean) {
+    const { year, amountDue, ticketFee, lateFee } = row;
+    return html`
+      <div class="etc_year">
+        <div class="boxflex1">
+          <span class="ui-sub">欠费年份 ${year}年</span>应缴金额 <b class="ui-amount">${yuan(amountDue)}</b>
+          <div class="etc_year_parts"><span>年票金额${yuan(ticketFee)}</span><span>滞纳金${yuan(lateFee)}</span></div>
+        </div>
+        <button type="button" class="ui-button ui-touch" aria-label="缴纳${year}年" ?disabled=${!isEarliest}
+          @click=${() => this.offer(EtcPayType.定额票缴纳.code, [row])}>缴纳</button>
+      </div>`;
+  }
+
+  private sumBar() {
+    const sum = this.years.reduce((sum, { amountDue }) => sum + amountDue, 0);
+    const payAll = () => {
+      track("一次性缴纳");
+      this.offer(EtcPayType.定额票缴纳.code, this.years);
+    };
+    return actionBar("一次性缴纳", payAll, html`合计：<b class="ui-amount">${yuan(sum)}</b>`);
+  }
+
+  private offerBar({ annualTicketAllowed, prepayAllowed }: EtcSummary) {
+    const button = (text: string, kind: number, isAllowed: boolean, style = "") => {
+      const choose = () => {
+        track(text);
+        this.offer(kind);
+      };
+      return html`<button type="button" class="ui-button ${style}" ?disabled=${!isAllowed} @click=${choose}>${text}</button>`;
+    };
+    return html`
+      <div class="ui-paybar etc_offers">
+        ${button("购买年优惠票", EtcPayType.购买年优惠票.code, annualTicketAllowed, "ui-button_plain")}
+        ${button("按次缴纳(预存)", EtcPayType.按次缴纳预存.code, prepayAllowed)}
+      </div>`;
+  }
+
+  private offer(kind: number, years: readonly EtcYearArrears[] = []) {
+    const { summary, vehicle } = this;
+    if (!summary || !vehicle) return;
+    const offer = { kind, summary, vehicle, years };
+    if (Number(amountOf(offer)) <= 0) return MessageDialog.alert("您的账户余额足够，无需缴费");
+    tollOffer.put(offer);
+    this.goTo(new EtcPlace("SetupEtcPayView"));
+  }
+}
+
+const track = (button: string) => UsageStats.trackEvent("ETC查询缴纳", "点击", `ETC查询缴纳-查询缴纳-${button}`);
