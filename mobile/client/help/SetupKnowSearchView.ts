@@ -73,7 +73,7 @@ export class SetupKnowSearchView extends PhoneView {
     const types = new Set(questions.map(({ type }) => type));
     return [...types].map(
       (type) => html`
-        <h2 class="know_tittle">${type}</h2>
+        <h2 class="ui-grouptitle">${type}</h2>
         <div class="ui-group">${questions.filter((question) => question.type === type).map(row)}</div>`,
     );
   }

@@ -2,7 +2,7 @@ import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
 
-type Row = readonly [label: string, value: string | null];
+type Row = readonly [label: string, value: unknown];
 
 /** Names with their values. */
 export const facts = (rows: readonly Row[], style = "") => html`
