@@ -20,6 +20,12 @@ export const loginsOf = keep<Map<string, number>>("logins", () => new Map());
 /** The code sent last to each phone number. */
 export const codesOf = keep<Map<string, string>>("codes", () => new Map());
 
+/** Kinds of messages that nobody can switch off. */
+const otherTypes = [
+  { code: "DZY_JKCG", name: "缴款成功" },
+  { code: "USER_SJHM", name: "手机号码已更换" },
+];
+
 const reminderGroups = { 2: "交通违法", 4: "驾驶证", 5: "机动车", 6: "其他" };
 
 /** Opens an account; the password is the digest that the app sends. */
@@ -36,7 +42,9 @@ export function addAccount(world: World, phoneNo: string, password: string, valu
     readPushMessages: [],
     unreadPushMessages: [],
     pushTypes: [],
-    pushTypeList: PushType.values.map(({ code, name }) => UPushType.of({ code, name: name.replace(/_.*/, "") })),
+    pushTypeList: [...PushType.values, ...otherTypes].map(({ code, name }) =>
+      UPushType.of({ code, name: name.replace(/_.*/, "") }),
+    ),
     pushTypeGroups: Object.entries(reminderGroups).map(([groupId, groupName]) =>
       UPushTypeGroup.of({ groupId: Number(groupId), groupName }),
     ),

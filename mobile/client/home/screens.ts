@@ -7,6 +7,8 @@ export const screens: Screens = {
   SetupNewsDetailView: () => import("./SetupNewsDetailView"),
   SetupPreLoginView: () => import("./SetupPreLoginView"),
   SetupProvinceDetailView: () => import("./SetupProvinceDetailView"),
+  SetupRemindDetailView: () => import("./SetupRemindDetailView"),
+  SetupRemindView: () => import("./SetupRemindView"),
   SetupSearchTermialMapView: () => import("./SetupSearchTermialMapView"),
   SetupTerminalMapView: () => import("./SetupTerminalMapView"),
 };

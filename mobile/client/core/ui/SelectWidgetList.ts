@@ -1,13 +1,15 @@
 import "../../resources/kit/tiles.css";
 import "pictures/btn.css";
 import { html, nothing, render } from "lit-html";
+import type { DirectiveResult } from "lit-html/directive.js";
 
 /** A large tile to choose something by. */
 export interface SelectWidget {
   /** The style class of its picture. */
   icon: string;
   title: string;
-  subtitle: string;
+  /** Text, or the server's markup from `cleanHtml`. */
+  subtitle: string | DirectiveResult;
   /** How much is new. */
   badge?: number;
   /** When that came, as the user reads it. */

@@ -1,0 +1,140 @@
+// The reminders: what the server has pushed to the user for all services, in groups. They lie in the user's lists, which a
+// login without a word replaces while a screen is open.
+import { SimpleEvent } from "../../../sdk/SimpleEvent";
+import { ReadStatus } from "../../shared/model/ReadStatus";
+import type { UPushMessage } from "../../shared/model/UPushMessage";
+import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailure } from "../core/MyAsyncCallback";
+import { slot } from "../core/MyFactoryImpl";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { isAdviseReply } from "../core/PushMsgUtil";
+import { HomePlace } from "../core/places";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import { compareTimes } from "../core/util/serverTimes";
+
+/** The number of the group whose reminders are shown. */
+export const openedGroup = slot<number>(HomePlace.KEY, "SetupRemindDetailView");
+
+/** Some were read or deleted, or have come. */
+export const changed = new SimpleEvent();
+
+/** A service that the reminders leave out. */
+const recordings = 3;
+
+/** In `getPushMessage`, the reminders of all groups. */
+const allGroups = -1;
+
+/** Newest first; of those of one time the longer comes first. */
+const compare = (one: UPushMessage, other: UPushMessage) =>
+  compareTimes(other.pushTime, one.pushTime) ||
+  (other.contentTemplate?.length ?? 0) - (one.contentTemplate?.length ?? 0);
+
+const allReminders = () => {
+  const { unreadPushMessages, readPushMessages } = MySession.user ?? {};
+  return [...(unreadPushMessages ?? []), ...(readPushMessages ?? [])].filter((message) => !isAdviseReply(message));
+};
+
+export const remindersOf = (group: number | undefined) =>
+  allReminders()
+    .filter(({ groupId }) => groupId === group)
+    .sort(compare);
+
+export const isUnread = ({ readStauts }: UPushMessage) => readStauts === ReadStatus.未读;
+
+export interface ReminderGroup {
+  id: number;
+  name: string;
+  newest: UPushMessage;
+  unread: number;
+}
+
+/** The groups with reminders, in their order. */
+export function findGroups(): ReminderGroup[] {
+  const groups = (MySession.user?.pushTypeGroups ?? []).flatMap(({ groupId: id, groupName }) => {
+    const reminders = remindersOf(id ?? undefined);
+    const [newest] = reminders;
+    if (id === null || id === recordings || !newest) return [];
+    return { id, name: groupName ?? "", newest, unread: reminders.filter(isUnread).length };
+  });
+  return groups.sort((one, other) => one.id - other.id);
+}
+
+interface Fetched {
+  page: UPushMessage[];
+  /** How many of them the phone didn't know. */
+  added: number;
+}
+
+/** Asks for reminders in a `ReadStatus`, newest first, and takes them into the user's lists. */
+export function fetchReminders(
+  {
+    start = 0,
+    count = 0,
+    state,
+    group = allGroups,
+  }: { start?: number; count?: number; state: number; group?: number | undefined },
+  callback: AsyncCallback<Fetched>,
+) {
+  const userId = MySession.getUserId();
+  MyRPC.getUserRemoteService().getPushMessage(start, count, state, group, {
+    onSuccess(answer) {
+      const page = (answer ?? []).filter((message) => message.groupId !== null && !isAdviseReply(message));
+      // Or they would lie among the next user's
+      callback.onSuccess({ page, added: userId === MySession.getUserId() ? take(page) : 0 });
+    },
+    onFailure: (failure) => callback.onFailure(failure),
+  });
+}
+
+function take(messages: readonly UPushMessage[]) {
+  const { user } = MySession;
+  if (!user) return 0;
+  const known = new Set(allReminders().map(({ pushId }) => pushId));
+  const added = messages.filter(({ pushId }) => !known.has(pushId));
+  const addedIn = (state: number) => added.filter(({ readStauts }) => readStauts === state);
+  user.unreadPushMessages = [...(user.unreadPushMessages ?? []), ...addedIn(ReadStatus.未读)];
+  user.unreadMsgCount = user.unreadPushMessages.length;
+  user.readPushMessages = [...(user.readPushMessages ?? []), ...addedIn(ReadStatus.已读)];
+  return added.length;
+}
+
+/** Brings what is unread on the server, after a pull. It is done when the answer is there. */
+export const bringNew = (take: (added: number) => void) =>
+  new Promise<void>((resolve) => {
+    const succeed = ({ added }: Fetched) => {
+      resolve();
+      take(added);
+    };
+    const fail = (failure: unknown) => {
+      resolve();
+      reportFailure(failure);
+    };
+    fetchReminders({ state: ReadStatus.未读 }, new MyAsyncCallback(succeed, fail));
+  });
+
+/** What stands on the display was read, as soon as the server can be told. */
+export function markRead(group: number | undefined) {
+  const unread = remindersOf(group).filter(isUnread);
+  if (!unread.length || !MyPhoneHandlerManager.isOnline) return;
+  MySession.markMessagesRead(unread, new MyAsyncCallbackWithoutMessage(() => changed.fire()));
+}
+
+/** Deletes a reminder on all phones of the user. */
+export function deleteReminder({ pushId }: UPushMessage, callback: AsyncCallback<void>) {
+  const userId = MySession.getUserId();
+  const isOther = (message: UPushMessage) => message.pushId !== pushId;
+  MyRPC.getUserRemoteService().updateMessageReadStatus([String(pushId)], ReadStatus.已删除, {
+    onSuccess() {
+      const { user } = MySession;
+      if (user && userId === user.userId) {
+        user.unreadPushMessages = (user.unreadPushMessages ?? []).filter(isOther);
+        user.unreadMsgCount = user.unreadPushMessages.length;
+        user.readPushMessages = (user.readPushMessages ?? []).filter(isOther);
+      }
+      callback.onSuccess();
+      changed.fire();
+    },
+    onFailure: (failure) => callback.onFailure(failure),
+  });
+}
