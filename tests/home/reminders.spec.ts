@@ -38,7 +38,6 @@ test("a new fine comes with a pull, and once it was read here it is new nowhere"
   await cards(page).last().getByRole("button", { name: "分享" }).tap();
   await expect(page.getByText("微信")).toBeVisible();
   await page.goBack();
-  await page.goBack();
   await expect(group(page, "交通违法").getByRole("img")).toBeHidden();
   // Behind the tile there are still the news
   await page.goto(addressOf("SetupHomeView"));
