@@ -10,7 +10,7 @@ import * as Toast from "../core/ui/Toast";
 
 /**
  * Sees to it that `MySession.insureUser` is known while a screen shows, and tells the screen each time it has made sure.
- * Without a network that waits until it is back.
+ * Without a network that waits until it is back. Answers how to make sure once more.
  */
 export function watchManager(screen: PhoneView, onKnown: () => void) {
   const take = bindToScreen(onKnown);
@@ -23,6 +23,7 @@ export function watchManager(screen: PhoneView, onKnown: () => void) {
   // A new login of the same user forgets him
   screen.own(LoginEvent.on(ask));
   ask();
+  return ask;
 }
 
 /** The base of the insurance screens. They know the manager whom the user has bound, as soon as the server has said it. */
@@ -30,6 +31,13 @@ export abstract class MyInsuranceUserView extends PhoneView {
   override readonly instead: SimplePlace | undefined = MySession.user ? undefined : new UserPlace("SetupLoginView");
 
   override init() {
-    watchManager(this, () => this.update());
+    this.askForManager = watchManager(this, () => this.onManager());
+  }
+
+  protected askForManager = () => {};
+
+  /** `MySession.insureUser` is known, or another one. */
+  protected onManager() {
+    this.update();
   }
 }

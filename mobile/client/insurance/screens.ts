@@ -1,3 +1,8 @@
 import type { Screens } from "../core/screens";
 
-export const screens: Screens = {};
+export const screens: Screens = {
+  SetupAccountManagerDetailView: () => import("./SetupAccountManagerDetailView"),
+  SetupManagerNearbyView: () => import("./SetupManagerNearbyView"),
+  SetupManagerQueryView: () => import("./SetupManagerQueryView"),
+  SetupPreferentialActivityView: () => import("./SetupPreferentialActivityView"),
+};

@@ -47,7 +47,8 @@ export function changeUser(values: Partial<UUser>) {
   LoginEvent.fire();
 }
 
-export function setInsureUser(manager: Insureuser | null) {
+/** Without a value he is asked for again. */
+export function setInsureUser(manager: Insureuser | null | undefined) {
   insureUser = manager;
 }
 

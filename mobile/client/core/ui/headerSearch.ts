@@ -1,5 +1,12 @@
 import "../../resources/kit/form.css";
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
+
+interface Field {
+  /** What stands in it at first. */
+  text?: string;
+  /** For a number of so many digits. */
+  digits?: number;
+}
 
 /**
  * A search in the place of the header's title: `this.setHeaderCenter(headerSearch("路名或路口", (text) => …))`. Who has to
@@ -9,10 +16,12 @@ export const headerSearch = (
   prompt: string,
   search: (text: string) => void,
   change: (text: string) => void = () => {},
+  { text = "", digits }: Field = {},
 ) => html`
   <form role="search"
     @submit=${({ currentTarget }: Event) => search((currentTarget as HTMLFormElement).querySelector("input")?.value.trim() ?? "")}>
     <input type="search" class="ui-search" placeholder=${prompt} aria-label=${prompt} enterkeyhint="search"
+      .value=${text} inputmode=${digits ? "numeric" : nothing} maxlength=${digits ?? nothing}
       @input=${({ currentTarget }: Event) => change((currentTarget as HTMLInputElement).value.trim())} />
     <div class="ui-header_right"><button type="submit" class="header_rightButton">搜索</button></div>
   </form>`;
