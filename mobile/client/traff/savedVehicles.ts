@@ -7,20 +7,24 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as Toast from "../core/ui/Toast";
 
-/** Vehicles of other people that a user may save, and all of a user who is not verified. */
-const maxVehicles = 5;
+/** Vehicles that a user may follow. */
+export const maxVehicles = 5;
 
-const isOwn = ({ ownerJszh }: UUserVehicleInfo) => Boolean(ownerJszh) && ownerJszh === MySession.user?.jszh;
-
-/** A verified user finds his own vehicles first. */
-export const orderOwnVehiclesFirst = (vehicles: UUserVehicleInfo[]) =>
-  MySession.isRealNameUser() ? [...vehicles.filter(isOwn), ...vehicles.filter((vehicle) => !isOwn(vehicle))] : vehicles;
-
-/** How many saved vehicles count against the limit; a verified user's own ones don't. */
-export function countSavedVehicles() {
-  const vehicles = MySession.user?.vehicles ?? [];
-  return MySession.isRealNameUser() ? vehicles.filter((vehicle) => !isOwn(vehicle)).length : vehicles.length;
+/** A verified user's own vehicles are known by his licence; he follows the others, and anybody else follows them all. */
+export function groupVehicles(vehicles: readonly UUserVehicleInfo[]) {
+  const isOwn = ({ ownerJszh }: UUserVehicleInfo) =>
+    MySession.isRealNameUser() && Boolean(ownerJszh) && ownerJszh === MySession.user?.jszh;
+  return { own: vehicles.filter(isOwn), followed: vehicles.filter((vehicle) => !isOwn(vehicle)) };
 }
+
+/** A user finds his own vehicles first. */
+export function orderOwnVehiclesFirst(vehicles: UUserVehicleInfo[]) {
+  const { own, followed } = groupVehicles(vehicles);
+  return [...own, ...followed];
+}
+
+/** How many saved vehicles count against the limit. */
+export const countSavedVehicles = () => groupVehicles(MySession.user?.vehicles ?? []).followed.length;
 
 /** Adds the vehicle of a query to the account, if the user wants that and has room for it. */
 export function collectVehicle(request: QuerySurveilRequest) {
@@ -37,7 +41,7 @@ export function collectVehicle(request: QuerySurveilRequest) {
 }
 
 /** The server has something to say about a new vehicle. */
-function fetchNewMessages() {
+export function fetchNewMessages() {
   const { user } = MySession;
   const takeMessages = (messages: UPushMessage[] | null) => {
     if (!user) return;

@@ -3,6 +3,7 @@ import type { Screens } from "../core/screens";
 export const screens: Screens = {
   SetupClwzServiceView: () => import("./SetupClwzServiceView"),
   SetupJszServiceView: () => import("./SetupJszServiceView"),
+  SetupLawStateView: () => import("./SetupLawStateView"),
   SetupPunishBookPayView: () => import("./SetupPunishBookPayView"),
   SetupPunishBookView: () => import("./SetupPunishBookView"),
   SetupQueryJszInfoView: () => import("./SetupQueryJszInfoView"),

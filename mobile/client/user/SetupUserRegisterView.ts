@@ -5,6 +5,7 @@ import * as MyRPC from "../core/MyRPC";
 import * as NativeBridge from "../core/NativeBridge";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
+import { agreement } from "../core/ui/agreement";
 import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
@@ -33,17 +34,12 @@ export class SetupUserRegisterView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.onNextTap()}>
         ${this.proof.phone.element}${this.proof.code.element}
-        <div class="register_agree">
-          <label class="horizontal align_c">
-            <span class="register_agree_size">
-              <input type="checkbox" class="register_gou" .checked=${this.agreed} @change=${() => this.toggleAgreed()} />
-            </span>
-            <span class="register_agree_text">我已阅读并同意</span>
-          </label>
-          <button type="button" class="register_agree_text_book" @click=${() => this.readTerms()}>
-            《${MobileConstants.orgName}用户服务协议》
-          </button>
-        </div>
+        ${agreement(
+          `《${MobileConstants.orgName}用户服务协议》`,
+          this.agreed,
+          () => this.toggleAgreed(),
+          () => this.readTerms(),
+        )}
         <button class="MButton_Active_circle" ?disabled=${this.proof.isBlank() || !this.agreed}>
           下一步
         </button>

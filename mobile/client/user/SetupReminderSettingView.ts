@@ -1,0 +1,53 @@
+import "./vehicles.css";
+import { html } from "lit-html";
+import * as MySession from "../core/MySession";
+import { UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import * as CellListPanel from "../core/ui/CellListPanel";
+import { PhoneView } from "../core/ui/PhoneView";
+import * as FieldCheck from "../core/util/FieldCheck";
+import { plateRows } from "./plateRows";
+import { remindedVehicle } from "./ReminderView";
+import { UserList } from "./UserList";
+
+/** Leads to the reminders of the user's licence and of his vehicles. */
+export class SetupReminderSettingView extends PhoneView {
+  override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
+  private list: UserList<"vehicles"> | undefined;
+
+  protected override getTitle() {
+    return "我";
+  }
+
+  override init() {
+    this.list = new UserList(this, "vehicles");
+  }
+
+  protected override content() {
+    const plates = this.list?.draw((vehicles) =>
+      plateRows(vehicles, "无收藏车辆号码", ({ id, hphm }) => {
+        count("车牌号码提醒");
+        remindedVehicle.put({ id, hphm });
+        this.goTo(new UserPlace("SetupCarPlateDetailView"));
+      }),
+    );
+    return html`
+      <div class="ui-scroll ui-pad">
+        <h2 class="car_head">驾驶证提醒</h2>
+        ${this.licence()}
+        <h2 class="car_head marginTop20">车辆号码提醒</h2>
+        ${plates}
+      </div>`;
+  }
+
+  private licence() {
+    const text = FieldCheck.maskMiddle(MySession.user?.jszh, 5, 5);
+    if (!text) return html`<div class="ui-group"><div class="ui-row">无登记驾驶证号</div></div>`;
+    return CellListPanel.render([{ text }], () => {
+      count("驾驶证提醒");
+      this.goTo(new UserPlace("SetupDriveLicenseView"));
+    });
+  }
+}
+
+const count = (what: string) => UsageStats.trackEvent("我", "onclick", `我-提醒设置-${what}`);

@@ -1,0 +1,153 @@
+import type { Page } from "@playwright/test";
+import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
+import { addressOf, expect, swipe, test } from "../app";
+import { openSample, untilOpen } from "../openSample";
+import { callServer, confirmPayments, logIn, nextCall, seeViolation } from "../server";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const row = (page: Page, text: string) => page.locator(".ui-row", { hasText: text });
+
+async function expectAlert(page: Page, text: string) {
+  await expect(page.getByRole("alertdialog")).toContainText(text);
+  await button(page, "确定").tap();
+}
+
+test("a card and a payment are deleted by finger and by keyboard, and the fine stays paid", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupCardListView");
+  const { x = 0, y = 0, width = 0 } = (await row(page, "霁江银行").boundingBox()) ?? {};
+  await swipe(page, [x + width - 20, y + 20], [x + 40, y + 20]);
+  await button(page, "删除").last().tap();
+  await expectAlert(page, "确定删除？");
+  await expect(row(page, "霁江银行")).toBeHidden();
+  await expect(row(page, "云桥银行")).toBeVisible();
+
+  await openSample(page, "SetupMybusinessView");
+  const payments = page.locator(".ui-swipe");
+  await expect(payments).toHaveCount(10);
+  await button(page, "删除").first().press("Enter");
+  await page.keyboard.press("Tab");
+  await button(page, "确定").press("Enter");
+  await expect(payments).toHaveCount(9);
+});
+
+test("the list of payments comes back as it was left, over several pages and with its filter", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupRealNameUserView"));
+  await button(page, "交易记录").tap();
+  const payments = page.locator(".ui-swipe");
+  await button(page, "查看更多").tap();
+  await expect(payments).toHaveCount(20);
+  await button(page, "交易失败").tap();
+  await expect(payments).toHaveCount(3);
+  await row(page, "￥2180.00").tap();
+  await expect(page.getByText("订单号")).toBeVisible();
+  await button(page, "交易记录").tap();
+  await expect(payments).toHaveCount(3);
+  await button(page, "全部").tap();
+  await expect(payments).toHaveCount(20);
+
+  await row(page, "￥2180.00").tap();
+  await untilOpen(page);
+  await nextCall(page, { method: "delUserBusinessRecord", reply: { status: 500, text: "" } });
+  await button(page, "删除").tap();
+  await expectAlert(page, "确认要删除该条记录?");
+  await button(page, "确定").tap();
+  await button(page, "删除").tap();
+  await expectAlert(page, "确认要删除该条记录?");
+  await expect(payments).toHaveCount(10);
+  await expect(row(page, "￥2180.00")).toBeHidden();
+});
+
+test("the registered car is what the form shows after its prefix was picked, and is replaced once", async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupRealNameUserView"));
+  await page.getByRole("button", { name: "车辆" }).tap();
+  await page.getByLabel("车牌号码").fill("12345");
+  await page.getByLabel("车辆识别代码", { exact: true }).fill("abc123");
+  await page.getByRole("button", { name: "车辆归属地" }).tap();
+  await button(page, "B").tap();
+  await page.goBack();
+  await expect(page.getByLabel("车牌号码")).toHaveValue("12345");
+  await button(page, "保存").tap();
+  await expect(page).toHaveURL(addressOf("SetupRealNameUserView"));
+  await expectAlert(page, "车辆信息保存成功");
+  await expect(page.getByRole("button", { name: "车辆" })).toContainText("特B12345");
+
+  await page.getByRole("button", { name: "车辆" }).tap();
+  await page.getByLabel("车牌号码").fill("54321");
+  await button(page, "保存").tap();
+  await expectAlert(page, "每年只可更改一次");
+  await expect(page.getByRole("alertdialog")).toBeHidden();
+  await expect(page.getByLabel("车牌号码")).toHaveValue("54321");
+});
+
+test("a licence can't be unbound before payments are confirmed, and then leads to the next one", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupMyLicenseView");
+  const unbind = async () => {
+    await button(page, "解绑驾驶证").tap();
+    await expectAlert(page, "您确认解绑90010********00124驾驶证？");
+  };
+  await unbind();
+  await expectAlert(page, "您的账号还有未确认的交易，无法解绑驾驶证");
+  for (const [code, text] of [
+    ["L-W10", "超过解绑次数"],
+    ["L-W11", "用户未绑定"],
+    ["L-W99", "系统繁忙，请稍后再试！"],
+  ] as const) {
+    await nextCall(page, { method: "unbundlingJszhm", refusal: { code } });
+    await unbind();
+    await expectAlert(page, text);
+  }
+  await confirmPayments(page);
+  await unbind();
+  await expect(page.getByText("138****0086号码驾驶证解绑成功")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(page).toHaveURL(addressOf("SetupModifyLicenseAndArchivesView"));
+
+  await page.getByLabel("驾驶证号").fill("900101200302140035");
+  await page.getByLabel("档案编号", { exact: true }).fill("900100654321");
+  await button(page, "保存").tap();
+  await expectAlert(page, "该驾驶证已登记在其他账号");
+  await expect(page.getByLabel("驾驶证号")).toHaveValue("900101200302140035");
+  await page.getByLabel("驾驶证号").fill("900101198805200124");
+  await page.getByLabel("档案编号", { exact: true }).fill("900100123456");
+  await button(page, "保存").tap();
+  await expectAlert(page, "登记驾驶证和档案编号成功！");
+});
+
+test("a followed car is added with its day, once, and its reminders can be switched off", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupCollectionVehListView");
+  await button(page, "添加收藏车辆").tap();
+  await page.getByLabel("车牌号码").fill("a5r721");
+  await page.getByLabel("车辆识别代码后六位", { exact: true }).fill("040721");
+  await page.getByRole("button", { name: "车辆注册日期" }).tap();
+  await button(page, "完成").tap();
+  await button(page, "《法律声明》").tap();
+  await page.goBack();
+  await button(page, "保存").tap();
+  await expectAlert(page, "该车辆已收藏");
+  await page.getByLabel("车牌号码").fill("A77777");
+  await button(page, "保存").tap();
+  await expect(page).toHaveURL(addressOf("SetupCollectionVehListView"));
+  await expect(row(page, "特A77777")).toBeVisible();
+
+  await openSample(page, "SetupCarPlateListView");
+  await button(page, "特A77777").tap();
+  await page.goBack();
+  await button(page, "特A77777").tap();
+  await page.getByLabel("电子警察违法信息提醒").tap();
+  await page.goBack();
+  await expectAlert(page, "更改提醒成功...");
+  const messages = async () =>
+    ((await callServer(page, UserRemoteService, "getPushMessage", 0, 0, 0, -1)) as []).length;
+  const before = await messages();
+  await seeViolation(page, "特A77777");
+  expect(await messages()).toBe(before);
+  await seeViolation(page, "特A5R721");
+  expect(await messages()).toBe(before + 1);
+});
