@@ -39,6 +39,12 @@ export async function logIn(page: Page, phoneNo = "13800010086") {
 
 const stateOf = async (page: Page): Promise<ServerState> => (await page.request.get("/device/state")).json();
 
+/** An officer answers all that residents have asked. */
+export async function answerQuestions(page: Page, text: string) {
+  const { questions } = (await stateOf(page)) as { questions?: { id: number }[] };
+  for (const { id } of questions ?? []) await tell(page, "answerQuestion", { id, text });
+}
+
 /** The code that the server has sent to a phone number. */
 export const codeFor = async (page: Page, phoneNo: string) =>
   new Map((await stateOf(page)).codes as [string, string][]).get(phoneNo) ?? "";

@@ -1,3 +1,6 @@
 import type { Screens } from "../core/screens";
 
-export const screens: Screens = {};
+export const screens: Screens = {
+  CarBrandConcartSelectView: () => import("./CarBrandConcartSelectView"),
+  CitySelectView: () => import("./CitySelectView"),
+};

@@ -4,6 +4,8 @@ import { addresses, edition } from "../../../settings.json";
 /** Shown as the app's name, and sent to the server as its source. */
 export const orgName = edition.orgName;
 export const orgFullName = edition.orgFullName;
+/** Where residents call the traffic police. */
+export const hotline = edition.hotline;
 /** City names, separated by ",". */
 export const cityName = edition.cityName;
 export const regionCode = edition.regionCode;

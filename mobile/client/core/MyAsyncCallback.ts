@@ -82,9 +82,13 @@ export function getFailureMessage(failure: unknown) {
   return (failure instanceof Error ? MyTransCode.Exception : MyTransCode.Throwable).message;
 }
 
+/** Whether the server has ended the session. */
+export const isLoginOver = (failure: unknown) =>
+  failure instanceof WebTransException && failure.code?.toUpperCase() === MyTransCode.未登录.code;
+
 /** Ends the session in the app when the server has ended its own, and answers whether that is so. */
 export function leaveIfNotLoggedIn(failure: unknown) {
-  const isOver = failure instanceof WebTransException && failure.code?.toUpperCase() === MyTransCode.未登录.code;
+  const isOver = isLoginOver(failure);
   if (isOver) leaveAsGuest();
   return isOver;
 }

@@ -1,10 +1,28 @@
+import type { AdviseComment } from "../../../mobile/shared/model/AdviseComment";
+import type { UadviseComment } from "../../../mobile/shared/model/UadviseComment";
+import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { handlers } from "../../area";
+import type { Caller } from "../../Caller";
+import type { World } from "../../World";
 import { addAdvise, advisesOf, repliesOf, replyNow } from "./advises";
 import { answerFromRecords } from "./records";
 
 /** How long the records take to answer, in ms. */
 const patience = 3000;
+
+/** The `showStatus` of what the user has deleted. */
+const hidden = 0;
+
+const isAskedBy = (world: World, user: UUser, reply: AdviseComment) =>
+  advisesOf(world).some(({ adviseId, userId }) => adviseId === reply.adviseId && userId === user.userId);
+
+function repliesTo({ world, user }: Caller, advises: readonly (UadviseComment | null)[] | null) {
+  const asked = new Set(advises?.map((advise) => advise?.adviseId));
+  return repliesOf(world).filter(
+    (reply) => asked.has(reply.adviseId) && reply.showStatus !== hidden && isAskedBy(world, user, reply),
+  );
+}
 
 export default handlers(UserRemoteService, {
   advise: [
@@ -20,7 +38,9 @@ export default handlers(UserRemoteService, {
   ],
 
   getUadviseComments: [
-    undefined,
+    // Feedback on no service in particular
+    ({ world, user }) =>
+      advisesOf(world).filter(({ userId, serviceType }) => userId === user.userId && serviceType === null),
     ({ world, user }, _orgName, service, newest) =>
       advisesOf(world).filter(
         ({ userId, serviceType, adviseTime }) =>
@@ -28,11 +48,16 @@ export default handlers(UserRemoteService, {
       ),
   ],
 
-  getComments1({ world, user }, advises) {
-    const own = advisesOf(world).filter(({ userId }) => userId === user.userId);
-    const asked = new Set((advises ?? []).map((advise) => advise?.adviseId));
-    return repliesOf(world).filter(
-      ({ adviseId }) => asked.has(adviseId) && own.some((advise) => advise.adviseId === adviseId),
-    );
+  getComments: repliesTo,
+  getComments1: repliesTo,
+
+  delAdvise({ world, user }, id) {
+    const advise = advisesOf(world).find(({ adviseId, userId }) => adviseId === id && userId === user.userId);
+    if (advise) advise.showStatus = hidden;
+  },
+
+  delComment({ world, user }, id) {
+    const reply = repliesOf(world).find(({ commentId }) => commentId === id);
+    if (reply && isAskedBy(world, user, reply)) reply.showStatus = hidden;
   },
 });

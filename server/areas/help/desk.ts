@@ -10,7 +10,7 @@ export default desk({
   state: {
     questions: ({ world }) =>
       advisesOf(world)
-        .filter(({ serviceType, status }) => serviceType && status !== answered)
+        .filter(({ status }) => status !== answered)
         .map(({ adviseId, adviseText, userId }) => ({
           id: adviseId,
           text: adviseText,

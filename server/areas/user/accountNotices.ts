@@ -2,6 +2,7 @@
 import { PushType } from "../../../mobile/shared/model/PushType";
 import { ReadStatus } from "../../../mobile/shared/model/ReadStatus";
 import type { UUser } from "../../../mobile/shared/model/UUser";
+import { edition } from "../../../settings.json";
 import { accountsOf } from "../../accounts";
 import { firstDay } from "../../area";
 import { past, toDayText, toTimeText } from "../../cityTime";
@@ -28,7 +29,7 @@ export const verified: Notice = {
 
 export function newNumber(phoneNo: string): Notice {
   const line = `您的登录号码已换成${phoneNo.slice(0, 3)}****${phoneNo.slice(-4)}`;
-  const text = `${line}。如果不是您本人操作，请立即联系我们：09055500105。`;
+  const text = `${line}。如果不是您本人操作，请立即联系我们：${edition.hotline}。`;
   return { group: aboutAccount, type: "USER_SJHM", title: "手机号码已更换", line, text };
 }
 

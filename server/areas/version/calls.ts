@@ -1,10 +1,10 @@
 import { VersionRemoteService } from "../../../mobile/shared/VersionRemoteService";
 import { handlers } from "../../area";
 import { cities } from "../../cities";
+import { newerVersionOf } from "./newerVersion";
 
 export default handlers(VersionRemoteService, {
-  /** The page that asks has just come from this server, so there is never a newer one. */
-  newVersion: () => "",
+  newVersion: ({ world }) => newerVersionOf(world).get("address") ?? "",
 
   /** A province, "9000", has the rules of its first city. */
   getCityName: (_, code) =>

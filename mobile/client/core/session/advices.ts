@@ -8,9 +8,12 @@ import { orgName } from "../MobileConstants";
 import { loadSingle, saveSingle } from "../store/singles";
 import { getUserId } from "./user";
 
-const keyOf = (service: string) => ({ appSource: orgName, type: service, userId: String(getUserId()) });
+/** Feedback on no service in particular has a thread without a key. */
+type Service = string | null;
 
-export function loadUserAdviseInfo(service: string) {
+const keyOf = (service: Service) => ({ appSource: orgName, type: service, userId: String(getUserId()) });
+
+export function loadUserAdviseInfo(service: Service) {
   const thread = LocalRecordStore.load(LocalUserAdviseInfo, keyOf(service));
   if (!thread) return null;
   thread.sendAdviseComments = thread.sendAdviseComments
@@ -22,7 +25,7 @@ export function loadUserAdviseInfo(service: string) {
   return thread;
 }
 
-export function saveUserAdviseInfo(thread: LocalUserAdviseInfo, service: string) {
+export function saveUserAdviseInfo(thread: LocalUserAdviseInfo, service: Service) {
   const isSaved = LocalRecordStore.save(LocalUserAdviseInfo, thread, keyOf(service));
   for (const message of thread.sendAdviseComments) saveSingle(sentAdvice, message);
   for (const reply of thread.replyAdviseComments) saveSingle(adviseReply, reply);

@@ -7,7 +7,7 @@ import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 import type { AsyncCallback } from "../rpc/RemoteServiceStub";
 import { networkFailurePanel, noDataPanel } from "./FormatUtil";
 import type { PhoneView } from "./PhoneView";
-import { moreText, updateText } from "./pullTexts";
+import * as pullTexts from "./pullTexts";
 
 /** A list as it was left, for the way back to it. */
 export interface LeftList<Row> {
@@ -31,6 +31,10 @@ export interface ListOptions<Row> {
   emptyText?: string;
   /** Stands there in place of the picture and its text when there are no rows. */
   empty?(): unknown;
+  /** What is no row and stands below them all, and below whatever takes their place. */
+  below?(): unknown;
+  /** On the button for the next page. */
+  moreText?: string;
   /** Below the last row, or above the first of a list that grows upwards. "" is for a conversation, and for a list of one page. */
   endText?: string;
   /** Brings what is new to the rows that are there; without it the list begins anew. It ends with `showNewest`. */
@@ -79,8 +83,8 @@ export class PagedList<Row> {
     this.element.append(this.page);
 
     // The line beside the rows says the rest
-    const older = { text: moreText(growsUp ? "下拉" : "上拉"), load: async () => void this.loadMore() };
-    const newer = { text: updateText(() => this.time), load: () => this.refresh() };
+    const older = { text: pullTexts.moreText(growsUp ? "下拉" : "上拉"), load: async () => void this.loadMore() };
+    const newer = { text: pullTexts.updateText(() => this.time), load: () => this.refresh() };
     onPull(this.element, growsUp ? { top: older, end: newer } : { top: newer, end: older });
     screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.retry()));
     this.isAtEnd = growsUp && (!left || left.scrollTop === atEnd);
@@ -143,7 +147,7 @@ export class PagedList<Row> {
   }
 
   update() {
-    render(this.content(), this.page);
+    render([this.content(), this.options.below?.()], this.page);
   }
 
   private ask(what: "anew" | "more", offset: number, take: (page: readonly Row[]) => void) {
@@ -191,14 +195,14 @@ export class PagedList<Row> {
   private more() {
     const { failure } = this;
     const hasEnded = this.options.hasMore ? !this.options.hasMore(this.rows.length) : this.hasEnded;
-    const { endText = "没有更多的记录" } = this.options;
+    const { moreText = "查看更多", endText = "没有更多的记录" } = this.options;
     const isLoading = this.loading === "more";
     if (hasEnded && !failure && !isLoading)
       return endText ? html`<p class="ui-more ui-more_end">${endText}</p>` : nothing;
     // It stays the same button while it loads, or the keyboard would begin at the top again
     return html`
       <button type="button" class="ui-more" aria-busy=${isLoading} @click=${() => this.loadMore()}>
-        ${isLoading ? "加载中…" : failure ? "加载失败，点击重试" : "查看更多"}
+        ${isLoading ? "加载中…" : failure ? "加载失败，点击重试" : moreText}
       </button>`;
   }
 

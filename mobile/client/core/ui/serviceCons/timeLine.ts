@@ -1,7 +1,7 @@
 // What stands on a time line: bubbles and cards, each below its time.
 import "../../../resources/kit/feed.css";
 import "./news.css";
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { repeat } from "lit-html/directives/repeat.js";
 import type { UPushMessage } from "../../../../shared/model/UPushMessage";
 import { picture } from "../../../resources/picture";
@@ -62,27 +62,30 @@ export function drawItems(items: readonly TimeLineItem[], all: readonly TimeLine
 
 const label = (text: string) => html`<div class="messageDialog_timeText">${text}</div>`;
 
-/** What the traffic police say. */
-export const replyBubble = (text: string | null, time: string) => html`
-  ${label(time)}
+/** What the traffic police say, and what stands beside it. */
+export const replyRow = (content: unknown, beside: unknown = nothing) => html`
   <div class="messageDialog_margin">
     <img class="messageDialog_touxiangBg" src=${picture("images/2.0/other/touxiang.png")} alt="交警" />
     <i class="messageDialog_triangleLeft"></i>
-    <div class="messageDialog_panel_left">${text}</div>
+    <div class="messageDialog_panel_left">${content}</div>
+    ${beside}
   </div>`;
 
 /** What the user has said. */
-export function ownBubble(text: string | null, time: string) {
+export function ownRow(content: unknown, beside: unknown = nothing) {
   const portrait = MySession.user?.headPic;
   const address = portrait ? `data:image/jpeg;base64,${portrait}` : picture("images/2.0/other/mrtouxiang.png");
   return html`
-    ${label(time)}
     <div class="messageDialog_margin">
-      <div class="messageDialog_panel_right">${text}</div>
+      ${beside}
+      <div class="messageDialog_panel_right">${content}</div>
       <i class="messageDialog_triangleRight"></i>
       <img class="messageDialog_touxiangBg" src=${address} alt="我" />
     </div>`;
 }
+
+export const replyBubble = (text: string | null, time: string) => [label(time), replyRow(text)];
+export const ownBubble = (text: string | null, time: string) => [label(time), ownRow(text)];
 
 export const bubble = (
   id: string,

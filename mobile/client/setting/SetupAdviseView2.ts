@@ -1,0 +1,275 @@
+import "./advise.css";
+import { html, nothing } from "lit-html";
+import { repeat } from "lit-html/directives/repeat.js";
+import { onLongPress } from "../../../platform/kit/onLongPress";
+import { RemindEnum } from "../../shared/_enum/RemindEnum";
+import type { AdviseComment } from "../../shared/model/AdviseComment";
+import { ReadStatus } from "../../shared/model/ReadStatus";
+import { UadviseComment } from "../../shared/model/UadviseComment";
+import type { UPushMessage } from "../../shared/model/UPushMessage";
+import { WebTransException } from "../../shared/wire/WebTransException";
+import { LocalUserAdviseInfo } from "../core/local/LocalUserAdviseInfo";
+import { orgName } from "../core/MobileConstants";
+import {
+  getFailureMessage,
+  isLoginOver,
+  MyAsyncCallback,
+  MyAsyncCallbackWithoutMessage,
+} from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import * as NewItemsEvent from "../core/NewItemsEvent";
+import { isAdviseReply } from "../core/PushMsgUtil";
+import { UserPlace } from "../core/places";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import { InputAndBtn } from "../core/ui/InputAndBtn";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { PagedList } from "../core/ui/PagedList";
+import { PhoneView } from "../core/ui/PhoneView";
+import { ownRow, replyRow } from "../core/ui/serviceCons/timeLine";
+import * as Toast from "../core/ui/Toast";
+import * as DateUtil from "../core/util/DateUtil";
+import { picture } from "../resources/picture";
+import { maxLength, prompt } from "./advise";
+
+type Message = UadviseComment | AdviseComment;
+
+/** The thread on no service in particular. */
+const general = null;
+
+const isOwn = (message: Message): message is UadviseComment => "adviseText" in message;
+
+const timeOf = (message: Message) => (isOwn(message) ? message.adviseTime : message.operatTime);
+const idOf = (message: Message) => (isOwn(message) ? `sent ${message.adviseId}` : `reply ${message.commentId}`);
+const inTime = (messages: readonly Message[]) =>
+  messages.toSorted((one, other) => Number(timeOf(one)) - Number(timeOf(other)));
+
+/** What the user and the traffic police write to each other. What didn't go out stays below, and can be sent again. */
+export class SetupAdviseView2 extends PhoneView {
+  /** All messages and replies, oldest first. */
+  private thread: readonly Message[] = [];
+  /** The message whose delete button shows. */
+  private pressed: string | undefined;
+  private readonly bar = new InputAndBtn({ placeholder: prompt, maxLength, onSend: (text) => this.send(text) });
+  private readonly list = new PagedList<Message>(this, {
+    pageSize: 6,
+    growsUp: true,
+    load: (offset, answer) => (offset ? answer.onSuccess(this.pageFrom(offset)) : this.load(answer)),
+    hasMore: (count) => count < this.thread.length,
+    idOf,
+    draw: (messages) => repeat(messages, idOf, (message) => this.row(message)),
+    empty: () => nothing,
+    below: () => loadThread().localUadviseComments.map((message) => this.row(message, true)),
+    moreText: "下拉加载更多历史消息",
+    endText: "",
+  });
+
+  protected override getTitle() {
+    return "意见反馈";
+  }
+
+  override init() {
+    if (!MySession.user) return this.askForLogin("登录超时,请重新登录...");
+    const { bar, list, element } = this;
+    bar.element.classList.add("advise_input");
+    bar.element.addEventListener("input", () => keepDraft(bar.getText()));
+    this.showDraft();
+    list.start();
+    list.element.addEventListener("touchmove", () => bar.element.querySelector("input")?.blur(), { passive: true });
+    onLongPress(element, ".advise_row > div", (part) => this.press(part.parentElement?.dataset.id));
+    element.addEventListener("pointerdown", ({ target }) => {
+      if (this.pressed && !(target as Element).closest(".advise_delete")) this.press(undefined);
+    });
+    // A message that went out after the user had left and come back
+    const takeLate = () => {
+      this.showDraft();
+      list.load();
+    };
+    this.own(NewItemsEvent.on((service) => service === general && takeLate()));
+  }
+
+  protected override content() {
+    return html`${this.list.element}${this.bar.element}`;
+  }
+
+  private row(message: Message, isUnsent = false) {
+    const id = idOf(message);
+    const time = timeOf(message);
+    const text = isOwn(message) ? message.adviseText : message.commentText;
+    const content = html`${text}<time class="advise_time">${time && DateUtil.format("yyyy-MM-dd HH:mm:ss", time)}</time>`;
+    const remove = html`
+      <button type="button" class="advise_delete ${id === this.pressed ? "advise_delete_shown" : ""}"
+        aria-label="删除：${text}" @click=${() => this.delete(message, isUnsent)}>删除</button>`;
+    const again = html`
+      <button type="button" class="advise_again ui-touch" aria-label="重新发送" @click=${() => this.sendAgain(message as UadviseComment)}>
+        <img src=${picture("images/user/tishi.png")} width="20" height="20" alt="" />
+      </button>`;
+    return html`
+      <div class="advise_row" data-id=${id}>
+        ${isOwn(message) ? ownRow(content, isUnsent ? again : nothing) : replyRow(content)}${remove}
+      </div>`;
+  }
+
+  private pageFrom(offset: number) {
+    return this.thread.toReversed().slice(offset, offset + 6);
+  }
+
+  private load(answer: AsyncCallback<readonly Message[]>) {
+    const fail = (failure: unknown) => {
+      if (isLoginOver(failure)) answer.onSuccess([]);
+      else answer.onFailure(failure);
+      this.tellIfLoginOver(failure);
+    };
+    const take = (messages: readonly Message[]) => {
+      this.thread = inTime(messages.filter(({ showStatus }) => showStatus !== 0));
+      answer.onSuccess(this.pageFrom(0));
+    };
+    const service = MyRPC.getUserRemoteService();
+    const takeSent = (sent: UadviseComment[] | null) => {
+      if (!sent?.length) return take([]);
+      const takeReplies = (replies: AdviseComment[] | null) => {
+        take([...sent, ...(replies ?? [])]);
+        this.readNotices();
+      };
+      service.getComments(sent, orgName, new MyAsyncCallback(takeReplies, fail));
+    };
+    service.getUadviseComments(orgName, new MyAsyncCallback(takeSent, fail));
+  }
+
+  /** The replies stand there now. Those in a service are announced by notices of their own, which stay new. */
+  private readNotices() {
+    const isOfService = ({ groupId }: UPushMessage) => RemindEnum.values.some(({ pushGroup }) => pushGroup === groupId);
+    const take = (unread: UPushMessage[] | null) => {
+      const notices = [...(unread ?? []), ...MySession.unreadReplyMsgs].filter(
+        (message) => isAdviseReply(message) && !isOfService(message),
+      );
+      if (notices.length) MySession.markMessagesRead(notices, new MyAsyncCallbackWithoutMessage());
+    };
+    const answer = new MyAsyncCallbackWithoutMessage(take);
+    MyRPC.getUserRemoteService().getPushMessage(0, 0, ReadStatus.未读, -1, answer);
+  }
+
+  private showDraft() {
+    const { adviseText, userid } = loadThread();
+    this.bar.setText(userid === MySession.getUserId() ? (adviseText ?? "") : "");
+  }
+
+  private send(text: string) {
+    const { bar } = this;
+    if (!MySession.user) return MessageDialog.confirm("登录超时，请重新登录", () => this.goToLogin());
+    if (!text.trim()) return MessageDialog.alert("内容不能为空，请填写后提交...", () => bar.focus());
+    MessageDialog.progress("发送中...");
+    const take = () => {
+      dropDraft(text);
+      this.thank();
+    };
+    const keep = (failure: unknown) => {
+      const adviseTime = new Date();
+      const message = UadviseComment.of({ adviseId: Number(adviseTime) | 0, adviseText: text, adviseTime });
+      changeThread((thread) => thread.localUadviseComments.push(message));
+      dropDraft(text);
+      if (bar.getText() === text) bar.setText("");
+      this.list.showNewest();
+      this.tellIfLoginOver(failure);
+    };
+    MyRPC.getUserRemoteService().advise(text, "其他", bar.callback(take, keep));
+  }
+
+  private sendAgain(message: UadviseComment) {
+    MessageDialog.confirm("确定重新发送？", () => {
+      MessageDialog.progress("发送中...");
+      const take = () => {
+        dropUnsent(message);
+        this.thank();
+      };
+      const fail = (failure: unknown) => {
+        if (!this.tellIfLoginOver(failure)) MessageDialog.alert(isRefusal(failure) ? "发送失败,请重试..." : noNetwork);
+      };
+      MyRPC.getUserRemoteService().advise(message.adviseText, "其他", new MyAsyncCallback(take, fail));
+    });
+  }
+
+  private thank() {
+    // Where the user is by then, if he has come back to a new page
+    NewItemsEvent.fire(general);
+    Toast.show("发送成功,感谢您的意见反馈...", 3000);
+  }
+
+  private press(id: string | undefined) {
+    this.pressed = id;
+    this.list.update();
+  }
+
+  private delete(message: Message, isUnsent: boolean) {
+    this.press(undefined);
+    if (!MySession.user) return this.askForLogin("登录超时,请重新登录...");
+    MessageDialog.confirm("确定要删除该条信息？", () => {
+      if (isUnsent) {
+        dropUnsent(message as UadviseComment);
+        this.list.update();
+        return Toast.show("删除成功...", 3000);
+      }
+      const fail = (failure: unknown) =>
+        this.tellIfLoginOver(failure) ||
+        MessageDialog.alert(isRefusal(failure) ? getFailureMessage(failure) : noNetwork);
+      const answer = new MyAsyncCallback(() => this.drop(message), fail);
+      MessageDialog.progress("正在删除...");
+      if (isOwn(message)) MyRPC.getUserRemoteService().delAdvise(message.adviseId, answer);
+      else MyRPC.getUserRemoteService().delComment(message.commentId, answer);
+    });
+  }
+
+  private drop(deleted: Message) {
+    const { list } = this;
+    const isOther = (message: Message) => idOf(message) !== idOf(deleted);
+    this.thread = this.thread.filter(isOther);
+    list.rows = list.rows.filter(isOther);
+    if (!list.rows.length) list.rows = this.pageFrom(0);
+    list.update();
+    MessageDialog.alert("删除成功！");
+  }
+
+  private tellIfLoginOver(failure: unknown) {
+    const isOver = isLoginOver(failure);
+    if (isOver) {
+      MySession.setUser(undefined);
+      this.askForLogin(getFailureMessage(failure));
+    }
+    return isOver;
+  }
+
+  private askForLogin(message: string) {
+    MessageDialog.alert(message, () => this.goToLogin());
+  }
+
+  private goToLogin() {
+    this.goTo(new UserPlace("SetupLoginView"));
+  }
+}
+
+const noNetwork = "你的网络好像有点问题,请重试!";
+const isRefusal = (failure: unknown) => failure instanceof WebTransException;
+
+const loadThread = () => MySession.loadUserAdviseInfo(general) ?? new LocalUserAdviseInfo();
+
+function changeThread(change: (thread: LocalUserAdviseInfo) => void) {
+  const thread = loadThread();
+  change(thread);
+  thread.userid = MySession.getUserId();
+  MySession.saveUserAdviseInfo(thread, general);
+}
+
+const keepDraft = (text: string) =>
+  changeThread((thread) => {
+    thread.adviseText = text;
+  });
+
+/** What has gone out is no draft any more; what was typed since then is one. */
+function dropDraft(sent: string) {
+  if (loadThread().adviseText === sent) keepDraft("");
+}
+
+const dropUnsent = ({ adviseId }: UadviseComment) =>
+  changeThread((thread) => {
+    thread.localUadviseComments = thread.localUadviseComments.filter((message) => message.adviseId !== adviseId);
+  });

@@ -1,0 +1,29 @@
+/** A finger that moves further than this does something else, in px. */
+const slop = 8;
+
+const patience = 800;
+
+/** Hears of a finger that rests on one of a screen's parts, given by their selector. */
+export function onLongPress(screen: HTMLElement, selector: string, press: (part: HTMLElement) => void) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let start: PointerEvent | undefined;
+
+  const stop = () => clearTimeout(timer);
+
+  screen.addEventListener("pointerdown", (event) => {
+    stop();
+    const part = (event.target as Element).closest<HTMLElement>(selector);
+    if (!part || !event.isPrimary) return;
+    start = event;
+    timer = setTimeout(() => press(part), patience);
+  });
+  screen.addEventListener("pointermove", ({ clientX, clientY }) => {
+    if (start && Math.hypot(clientX - start.clientX, clientY - start.clientY) > slop) stop();
+  });
+  screen.addEventListener("pointerup", stop);
+  screen.addEventListener("pointercancel", stop);
+  // The browser's own menu would come before
+  screen.addEventListener("contextmenu", (event) => {
+    if ((event.target as Element).closest(selector)) event.preventDefault();
+  });
+}

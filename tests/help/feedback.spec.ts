@@ -1,0 +1,80 @@
+import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
+import { addressOf, expect, test } from "../app";
+import { untilOpen } from "../openSample";
+import { answerQuestions, callServer, logIn, nextCall } from "../server";
+
+const lost = "滨江东路云桥路口的绿灯能不能再长一点？";
+
+test("feedback that fails waits below, goes out later, and its reply is read there", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupAdviseView2"));
+  await expect(page.getByText("您好，谢谢您的建议！")).toBeVisible();
+  const field = page.getByRole("textbox");
+  const unsent = page.getByRole("button", { name: "重新发送" });
+
+  await nextCall(page, { method: "advise", reply: { status: 500, text: "" } });
+  await field.fill(lost);
+  await page.getByRole("button", { name: "发送", exact: true }).tap();
+  await expect(unsent).toBeVisible();
+  await expect(field).toHaveValue("");
+  await field.fill("还没写完");
+
+  // Nothing is lost with the page, and nothing hides it while the server is silent
+  await nextCall(page, { method: "getUadviseComments", reply: { status: 500, text: "" } });
+  await page.reload();
+  await expect(page.getByRole("button", { name: "重试" })).toBeVisible();
+  await expect(page.getByText(lost)).toBeVisible();
+  await expect(field).toHaveValue("还没写完");
+
+  await unsent.tap();
+  await page.getByRole("button", { name: "确定" }).tap();
+  await expect(page.getByText("您好，谢谢您的建议！")).toBeVisible();
+  await expect(unsent).toBeHidden();
+  await expect(page.getByText(lost)).toBeVisible();
+
+  await answerQuestions(page, "我们明天去现场测量。");
+  await page.reload();
+  await expect(page.getByText("我们明天去现场测量。")).toBeVisible();
+  const unread = () => callServer(page, UserRemoteService, "getPushMessage", 0, 0, 0, -1);
+  await expect.poll(async () => JSON.stringify(await unread())).not.toContain("YJHF");
+});
+
+test("a message is deleted by a long press, and by the keyboard", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupAdviseView2"));
+  await untilOpen(page);
+  const asked = page.getByText("希望会堂街多装一盏路灯。");
+  const remove = page.getByRole("button", { name: /^删除/ });
+  const agree = async () => {
+    await page.getByRole("button", { name: "确定" }).tap();
+    await expect(page.getByText("删除成功！")).toBeVisible();
+    await page.keyboard.press("Escape");
+  };
+
+  await asked.dispatchEvent("pointerdown", { isPrimary: true });
+  await remove.first().tap();
+  await agree();
+  await expect(asked).toBeHidden();
+  await remove.press("Enter");
+  await agree();
+  await page.reload();
+  await untilOpen(page);
+  await expect(page.locator(".advise_row")).toHaveCount(0);
+});
+
+test("a resident hears of a newer version, and the guide leads him back", async ({ page }) => {
+  await page.goto(addressOf("SetupSettingHomeView"));
+  await untilOpen(page);
+  await expect(page.getByText("版本更新")).toBeHidden();
+  await page.getByRole("button", { name: "功能介绍" }).tap();
+  await page.getByRole("button", { name: "跳过" }).tap();
+  await expect(page.getByRole("heading", { name: /^关于/ })).toBeVisible();
+
+  for (const _ of ["row", "tap"]) await nextCall(page, { method: "newVersion", result: "http://127.0.0.1:1/new" });
+  await page.reload();
+  const question = page.waitForEvent("dialog");
+  page.getByRole("button", { name: /版本更新/ }).tap();
+  const box = await question;
+  expect(box.message()).toContain("有版本更新,确定更新吗?");
+  await box.dismiss();
+});
