@@ -33,6 +33,9 @@ test("from the offer to a paid deposit and its confirmation; a cancelled one lea
   await fill(page, "沈禾", "13800010006", "0x000");
   await expect(page.getByText("没有查到该车牌号码的登记信息")).toBeVisible();
   await button(page, "确定").tap();
+  await fill(page, "沈禾", "13800010006", "8k356");
+  await expect(page.getByText("已有一台Miravin后视镜")).toBeVisible();
+  await button(page, "确定").tap();
   await fill(page, "沈禾", "13800010006", "2h619");
   await expect(page.getByText("￥500")).toBeVisible();
   await untilOpen(page);
@@ -73,7 +76,7 @@ test("from the offer to a paid deposit and its confirmation; a cancelled one lea
 test("a guest fills in the form, logs in to pay, and nobody after him sees what he typed", async ({ page }) => {
   page.on("dialog", (dialog) => dialog.accept());
   await openSample(page, "SetupPreOrderQueryView");
-  await fill(page, "林小路", "13900000001", "2f683");
+  await fill(page, "林小路", "13900000001", "4f037");
   await expect(page).toHaveURL(addressOf("SetupPreOrderPayView"));
   await untilOpen(page);
   await button(page, "支付").tap();
@@ -85,7 +88,7 @@ test("a guest fills in the form, logs in to pay, and nobody after him sees what 
   await openSample(page, "SetupPreOrderQueryView");
   await expect(page.getByLabel("姓名")).toHaveValue("林小路");
   await expect(page.getByLabel("手机号码")).toHaveValue("13900000001");
-  await expect(page.getByLabel("车牌号码")).toHaveValue("2F683");
+  await expect(page.getByLabel("车牌号码")).toHaveValue("4F037");
   await openSample(page, "SetupUserSettingView");
   await button(page, "退出登录").tap();
   await button(page, "登录").tap();

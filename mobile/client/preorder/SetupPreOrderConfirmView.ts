@@ -27,6 +27,7 @@ export class SetupPreOrderConfirmView extends PhoneView {
     const day = deliveryDay(this.order, "号");
     return html`
       <div class="ui-scroll ui-pad vertical" tabindex="0">
+        <div>
         <section class="ui-card">
           <h2 class="ui-cardtitle">预购资料</h2>
           ${facts([
@@ -38,6 +39,7 @@ export class SetupPreOrderConfirmView extends PhoneView {
         <p class="register_tip">
           您已完成预购，${day ? `预期${day}到货，` : ""}届时将推送通知您！请您下载MiravinApp,以完成购买等后续操作，并更好的享受后续服务。
         </p>
+        </div>
         ${stepStrip(steps, 1)}
       </div>`;
   }

@@ -39,7 +39,8 @@ export class SetupPreOrderPayView extends PhoneView {
     if (!order) return nothing;
     const day = deliveryDay(order, "日");
     return html`
-      <div class="ui-scroll ui-pad vertical">
+      <div class="ui-scroll ui-pad vertical" tabindex="0">
+        <div>
         <p class="register_tip">您需要先申请预购${day ? `，本次预购到货时间是${day}` : ""}</p>
         <section class="ui-card">
           ${facts([
@@ -50,6 +51,7 @@ export class SetupPreOrderPayView extends PhoneView {
         <div class="ui-group margin_top_10px">${card ? card.row : cardRow(null, () => this.checkLogin())}</div>
         <button type="button" class="ui-button margin_top_10px ${card?.isMissing ? "ui-button_off" : ""}"
           @click=${() => this.pay(order)}>支付</button>
+        </div>
         ${stepStrip(steps, 1)}
       </div>`;
   }

@@ -3,6 +3,7 @@ import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePa
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { vehiclesOf } from "../../register";
 import { keep, type World } from "../../World";
+import { ordersOf } from "../hljs/orders";
 import type { Business } from "../pay/business";
 
 export interface PreOrder {
@@ -24,6 +25,8 @@ export function checkPreOrder(world: World, phone: string | null, hphm: string |
     throw new WebTransException("L-C01", "该手机号码或车牌号码已完成预购");
   if (!vehiclesOf(world).some((vehicle) => vehicle.hphm === hphm))
     throw new WebTransException("L-C04", "没有查到该车牌号码的登记信息，请核对后重新输入");
+  if (ordersOf(world).some(({ detail }) => detail.phone === phone || detail.hphm === hphm))
+    throw new WebTransException("L-C05", "该手机号码或车牌号码已有一台Miravin后视镜");
 }
 
 const read = ({ params }: MobilePayRequest) => {
