@@ -14,6 +14,7 @@ export function newHeadingOverlay(point: Point, angle: number) {
   image.src = picture("images/2.0/lsh/zhixiang.png");
   image.alt = "我的位置";
   image.style.rotate = `${angle}deg`;
+  image.style.pointerEvents = "none"; // an event where he stands can still be tapped
   return new Overlay(point, image, { anchor: [26, 26], zIndex: 5 });
 }
 

@@ -11,6 +11,7 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { countKnownNews } from "../home/ServiceTiles";
 import { DriveLayer } from "./DriveLayer";
+import { EventTaps } from "./EventTaps";
 import { LastMapCenter } from "./LastMapCenter";
 import { LocationRightGroupPanel } from "./LocationRightGroupPanel";
 import { MapLayers } from "./MapLayers";
@@ -20,6 +21,7 @@ import { RestrictionBanner } from "./RestrictionBanner";
 import { RoadSpeedLayerUtil } from "./RoadSpeedLayerUtil";
 import { loadCollectInfo, loadShareInfo } from "./roadMap";
 import { TripShare } from "./TripShare";
+import { VoicePlayer } from "./VoicePlayer";
 
 const ZOOM = 16;
 
@@ -34,6 +36,8 @@ export class SetupRoadSpeedView extends PhoneView {
   private readonly banner = new RestrictionBanner(this);
   private readonly share = new TripShare(this);
   private readonly ownMark = new OwnMark();
+  private readonly voice = new VoicePlayer(this);
+  private readonly events = new EventTaps(this, this.voice);
   private readonly layers = new MapLayers(this);
   private readonly menus = new LocationRightGroupPanel(this, [this.layers]);
   /** Who comes to record or share his drive has heard already what that needs. */
@@ -65,7 +69,9 @@ export class SetupRoadSpeedView extends PhoneView {
       ${this.share.template()}
       ${this.layers.cameraTemplate()}
       ${this.menus.template()}
-      <div class="ui-maptools road_locate">${this.ownMark.element}</div>`;
+      <div class="ui-maptools road_locate">${this.ownMark.element}</div>
+      ${this.events.template()}
+      ${this.voice.template()}`;
   }
 
   override async onLoad() {
@@ -96,7 +102,10 @@ export class SetupRoadSpeedView extends PhoneView {
     this.ownMark.start(map, this);
     new DriveLayer(map).start(this);
     await picture;
-    new RoadSpeedLayerUtil(map).start(this);
+    const roads = new RoadSpeedLayerUtil(map);
+    roads.onEventTap = (mark, event) => this.events.tap(mark, event);
+    this.events.addMarks(() => roads.currentEvents.map((event) => [event, roads.findMark(event)] as const));
+    roads.start(this);
   }
 
   protected override tellOffline() {

@@ -3,9 +3,9 @@ import { html } from "lit-html";
 import * as MySession from "../core/MySession";
 import { picture } from "../resources/picture";
 
-/** The user's picture, or one for all who have none. */
-export function portrait() {
-  const { headPic } = MySession.user ?? {};
+/** The user's picture, or the one for others and for all who have none. */
+export function portrait(isOwn = true) {
+  const headPic = isOwn && MySession.user?.headPic;
   const address = headPic ? `data:image/jpeg;base64,${headPic}` : picture("images/2.0/other/mrtouxiang.png");
   return html`<img class="ui-avatar" src=${address} alt="" />`;
 }

@@ -4,9 +4,11 @@ import * as PhotoMessageDialog from "./PhotoMessageDialog";
 
 const scene = picture("images/2.0/scene.png");
 
-const opener = (text: string, photos: string | string[]) => () =>
-  html`
-  <button type="button" class="ui-button" @click=${() => PhotoMessageDialog.show(photos)}>${text}</button>`;
+const opener =
+  (text: string, photos: string | string[], options = {}) =>
+  () =>
+    html`
+  <button type="button" class="ui-button" @click=${() => PhotoMessageDialog.show(photos, options)}>${text}</button>`;
 
 export default {
   "One photo": opener("查看照片", scene),
@@ -15,4 +17,5 @@ export default {
     scene,
     "images/missing.jpg",
   ]),
+  "So many that they are counted": opener("查看9张照片", Array(9).fill(scene), { isCounted: true }),
 };

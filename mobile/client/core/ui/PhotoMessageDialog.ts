@@ -19,12 +19,17 @@ interface Options {
   /** The photo that shows first. */
   first?: number;
   turnsWide?: boolean;
+  /** For many photos: arrows and a number in place of the dots. */
+  isCounted?: boolean;
 }
 
 let close: (() => void) | undefined;
 
 /** Shows one photo or several in place of those before. */
-export function show(addresses: string | readonly string[], { first = 0, turnsWide = true }: Options = {}) {
+export function show(
+  addresses: string | readonly string[],
+  { first = 0, turnsWide = true, isCounted = false }: Options = {},
+) {
   if (isSilent()) return;
   hide();
   const photos = [addresses].flat().map((address): Photo => {
@@ -38,7 +43,10 @@ export function show(addresses: string | readonly string[], { first = 0, turnsWi
   viewer.role = "dialog";
   viewer.ariaModal = "true";
   viewer.ariaLabel = "照片";
-  const draw = () => render(content(photos, current, change, moveTo), viewer);
+  const draw = () => {
+    const pages = isCounted ? counter(photos.length, current, onPush) : dots(photos.length, current);
+    render(content(photos, change, moveTo, pages), viewer);
+  };
   const change = (photo: Photo, state: Photo["state"]) => {
     photo.state = state;
     draw();
@@ -48,13 +56,13 @@ export function show(addresses: string | readonly string[], { first = 0, turnsWi
     current = index;
     draw();
   };
+  const onPush = (direction: number) => strip.scrollBy({ left: direction * strip.clientWidth, behavior: "smooth" });
   draw();
+  const strip = viewer.querySelector(".ui-viewer_photos") as HTMLElement;
 
   const releases = [coverPage(hide), MyFactoryImpl.placeChange.on(hide)];
   document.body.append(viewer);
-  const strip = viewer.querySelector(".ui-viewer_photos") as HTMLElement;
   strip.scrollLeft = first * strip.clientWidth;
-  const onPush = (direction: number) => strip.scrollBy({ left: direction * strip.clientWidth, behavior: "smooth" });
   for (const frame of strip.children) zoomable(frame as HTMLElement, { onTap: hide, onPush });
   // There the arrow keys lead from one photo to the next
   strip.focus();
@@ -72,9 +80,9 @@ export function hide() {
 
 function content(
   photos: Photo[],
-  current: number,
   change: (photo: Photo, state: Photo["state"]) => void,
   moveTo: (index: number) => void,
+  pages: unknown,
 ) {
   const isOne = photos.length === 1;
   const onScroll = ({ currentTarget }: Event) => {
@@ -97,8 +105,23 @@ function content(
           </div>`,
       )}
     </div>
-    ${isOne ? nothing : html`<div class="ui-viewer_dots" aria-hidden="true">${photos.map((_, i) => html`<i aria-current=${i === current}></i>`)}</div>`}`;
+    ${pages}`;
 }
+
+const dots = (count: number, current: number) =>
+  count === 1
+    ? nothing
+    : html`
+        <div class="ui-viewer_dots" aria-hidden="true">
+          ${Array.from({ length: count }, (_, i) => html`<i aria-current=${i === current}></i>`)}
+        </div>`;
+
+const counter = (count: number, current: number, onPush: (direction: number) => void) => html`
+  <div class="ui-viewer_pages">
+    <button type="button" class="ui-viewer_page" aria-label="上一张" ?disabled=${current === 0} @click=${() => onPush(-1)}></button>
+    <span>${current + 1}/${count}</span>
+    <button type="button" class="ui-viewer_page" aria-label="下一张" ?disabled=${current === count - 1} @click=${() => onPush(1)}></button>
+  </div>`;
 
 /** Addresses come from the server: only those of files and pictures count. */
 function isPicture(address: string) {

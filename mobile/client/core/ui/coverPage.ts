@@ -1,6 +1,14 @@
 import { restTaps } from "../../../../platform/kit/restTaps";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 
+/** What lies over the page, the newest last. */
+const covers: { wholly: boolean }[] = [];
+
+function decideReach() {
+  const page = document.querySelector("main");
+  if (page) page.inert = covers.at(-1)?.wholly ?? false;
+}
+
 /**
  * Opens the way for a pop-up over the page: the back key closes it unless it is held, and so does the lock before it comes.
  * The page is out of reach meanwhile, unless a part of it stays in sight for use. Answers how to give the page back.
@@ -8,15 +16,18 @@ import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 export function coverPage(close: () => void, { wholly = true, held = false } = {}) {
   restTaps();
   const opener = document.activeElement;
-  const page = document.querySelector("main");
-  if (page) page.inert = wholly;
+  const cover = { wholly };
+  covers.push(cover);
+  decideReach();
   const releases = [
     held ? MyPhoneHandlerManager.addBackHandler(() => {}) : MyPhoneHandlerManager.addOnceBackHandler(close),
     MyPhoneHandlerManager.addResumeHandler(close),
   ];
   return () => {
     for (const release of releases) release();
-    if (page) page.inert = false;
+    // Below a photo there can still be the sheet from which it was opened
+    if (covers.includes(cover)) covers.splice(covers.indexOf(cover), 1);
+    decideReach();
     // A field would bring the keyboard back
     if (opener instanceof HTMLButtonElement) opener.focus();
   };
