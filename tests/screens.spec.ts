@@ -10,7 +10,7 @@ import { logIn } from "./server";
 test.use({ contextOptions: { reducedMotion: "reduce" } });
 
 /** What could be tapped but looks the same while a finger lies on it. */
-async function findDeadButtons(page: Page) {
+async function findDeadButtons(page: Page): Promise<string[]> {
   const phone = await page.context().newCDPSession(page);
   await phone.send("DOM.enable");
   await phone.send("CSS.enable");
@@ -25,7 +25,12 @@ async function findDeadButtons(page: Page) {
       }),
     );
   const before = await looks();
-  for (const nodeId of nodeIds) await phone.send("CSS.forcePseudoState", { nodeId, forcedPseudoClasses: ["active"] });
+  try {
+    for (const nodeId of nodeIds) await phone.send("CSS.forcePseudoState", { nodeId, forcedPseudoClasses: ["active"] });
+  } catch {
+    // An answer has drawn the screen anew meanwhile
+    return findDeadButtons(page);
+  }
   const pressed = await looks();
   await phone.detach();
   return before.filter(({ look }, i) => look === pressed[i]?.look).map(({ html }) => html);
