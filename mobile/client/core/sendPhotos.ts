@@ -1,5 +1,6 @@
 import { type FormAnswer, isAccepted, postForm } from "../../shared/postForm";
-import { MyAsyncCallbackEverywhere } from "./MyAsyncCallback";
+import { WebTransException } from "../../shared/wire/WebTransException";
+import { leaveIfNotLoggedIn, MyAsyncCallbackEverywhere } from "./MyAsyncCallback";
 import * as MySession from "./MySession";
 import * as MessageDialog from "./ui/MessageDialog";
 import { getServerUrl } from "./util/FieldCheck";
@@ -29,7 +30,10 @@ export function sendPhotos(
   const laterBoxes: (() => void)[] = [];
   onTheWay.set(name, laterBoxes);
   const callback = new MyAsyncCallbackEverywhere<FormAnswer | undefined>(
-    (answer) => (answer && isAccepted(answer) ? onAccepted(answer) : onFailure(answer)),
+    (answer) => {
+      if (answer && isAccepted(answer)) onAccepted(answer);
+      else if (!leaveIfNotLoggedIn(answer && new WebTransException(answer.code, null))) onFailure(answer);
+    },
     () => onFailure(),
   );
   postForm(getServerUrl(path), form)

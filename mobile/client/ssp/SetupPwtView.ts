@@ -23,6 +23,7 @@ import {
   addPhoto,
   dropOldPosition,
   getReport,
+  hasAllPhotos,
   type Photo,
   photoChange,
   photoNames,
@@ -66,6 +67,7 @@ export class SetupPwtView extends PhoneView {
     this.own(() => this.keepFields());
     this.own(photoChange.on(() => this.update()));
     dropOldPosition(report);
+    if (report.position && hasAllPhotos(report)) return;
     this.locate();
     this.follow();
   }
@@ -179,7 +181,7 @@ export class SetupPwtView extends PhoneView {
 
   private submit() {
     UsageStats.trackEvent("拍违停", "点击", "拍违停-拍违停-提交");
-    if (!this.checkOnline()) return;
+    if (!this.checkOnline() || !this.checkLogin()) return;
     this.keepFields();
     const { report } = this;
     if (!/^[\u4e00-\u9fa5]/.test(report.plate) || !isPlateOfProvince(report.plate.slice(1), report.kind))

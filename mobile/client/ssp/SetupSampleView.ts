@@ -15,7 +15,7 @@ export class SetupSampleView extends PhoneView {
 
   protected override content() {
     return html`
-      <div class="ui-scroll ui-pad ui-stack">
+      <div class="ui-scroll ui-pad ui-stack" tabindex="0">
         <p>您拍摄的照片可能被采纳为违停的证据,请严格按以下示例图片拍摄,并保证车牌号码清晰可辨。</p>
         ${photoNames.map(
           (name, i) => html`
