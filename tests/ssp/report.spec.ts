@@ -22,6 +22,12 @@ async function takePhotos(page: Page, ...names: string[]) {
   }
 }
 
+async function deletePhoto(page: Page, name: string) {
+  await button(page, `查看${name}`).tap();
+  await button(page, "删除").tap();
+  await page.getByRole("dialog").getByRole("button", { name: "删除", exact: true }).tap();
+}
+
 const desk = async (page: Page) => (await page.request.get("/device/state")).json();
 
 test("a resident reports a car, an officer accepts it, and its owner has a new violation", async ({ page }) => {
@@ -131,9 +137,7 @@ test("a report that is accepted late leaves the next one alone, and thanks where
   await nextCall(page, { method: path, delay: 3 });
   await submit(page).tap();
   await page.keyboard.press("Escape");
-  await button(page, "查看车前近景").tap();
-  await button(page, "删除").tap();
-  await page.getByRole("dialog").getByRole("button", { name: "删除", exact: true }).tap();
+  await deletePhoto(page, "车前近景");
   await nextCall(page, { method: "getCurrentTime", result: past(0, "10:23") });
   await takePhotos(page, "车前近景");
   await expect(page.getByRole("alertdialog")).toContainText("感谢您对维护市内交通付出的努力");
@@ -145,9 +149,7 @@ test("photos of different times expire, and one without a time can't be sent", a
   await logIn(page);
   await openSample(page, "SetupPwtView");
   const alert = page.getByRole("alertdialog");
-  await button(page, "查看车前全景").tap();
-  await button(page, "删除").tap();
-  await page.getByRole("dialog").getByRole("button", { name: "删除", exact: true }).tap();
+  await deletePhoto(page, "车前全景");
   await nextCall(page, { method: "getCurrentTime", reply: { status: 500, text: "" } });
   await takePhotos(page, "车前全景");
   await expect(alert).toContainText("获取服务器时间失败");
@@ -155,9 +157,7 @@ test("photos of different times expire, and one without a time can't be sent", a
   await expect(page.getByText("已失效")).toBeVisible();
   await expect(submit(page)).toBeDisabled();
 
-  await button(page, "查看车前全景").tap();
-  await button(page, "删除").tap();
-  await page.getByRole("dialog").getByRole("button", { name: "删除", exact: true }).tap();
+  await deletePhoto(page, "车前全景");
   await nextCall(page, { method: "getCurrentTime", result: "2999-01-01 00:00:00" });
   await button(page, "拍摄车前全景").tap();
   await expect(alert).toContainText("您拍摄的 车前近景 车后全景 已过期，请重新拍摄");

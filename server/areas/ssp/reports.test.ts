@@ -1,0 +1,47 @@
+import { expect, test } from "vitest";
+import { findAccount } from "../../accounts";
+import { toTimeText } from "../../cityTime";
+import { settlePeople } from "../../firstPeople";
+import { lastMessage } from "../../messages";
+import { World } from "../../World";
+import { violationsOf } from "../traff/violations";
+import { decide, isReportedToday, receive, reportsOf } from "./reports";
+
+function begin() {
+  const world = new World();
+  settlePeople(world);
+  const userOf = (phoneNo: string) => {
+    const user = findAccount(world, phoneNo)?.user;
+    if (!user) throw new Error(`Nobody has ${phoneNo}`);
+    return user;
+  };
+  const [reporter, owner] = [userOf("13800010086"), userOf("13800010005")];
+  const plate = "特A9C535";
+  const report = () => {
+    receive(world, reporter, { plate, kind: "02", road: "会堂街东岭路至茶亭街", time: toTimeText(), photos: [] });
+    return reportsOf(world)[0]?.id ?? 0;
+  };
+  return { world, reporter, owner, plate, report };
+}
+
+test("an accepted report is one violation of the car, however often the officer taps, and both sides hear of it", () => {
+  const { world, reporter, owner, plate, report } = begin();
+  const before = violationsOf(world).length;
+  const id = report();
+  decide(world, id);
+  decide(world, id);
+  expect(violationsOf(world).length).toBe(before + 1);
+  expect(violationsOf(world)[0]).toMatchObject({ hphm: plate, wfxw: "1041", fkje: "10000", wfjfs: "0" });
+  expect(lastMessage(reporter, "PWT_CNTX")?.contentTemplate).toContain("会堂街东岭路至茶亭街的举报已采纳");
+  expect(owner.unreadPushMessages?.at(-1)?.previewTemplate).toContain(`您的车辆${plate}有1笔新的违法记录`);
+});
+
+test("a car is reported once a day, unless the report was refused", () => {
+  const { world, reporter, plate, report } = begin();
+  expect(isReportedToday(world, plate, "02")).toBe(false);
+  const id = report();
+  expect(isReportedToday(world, plate, "02")).toBe(true);
+  decide(world, id, "车牌不清楚");
+  expect(isReportedToday(world, plate, "02")).toBe(false);
+  expect(lastMessage(reporter, "PWT_WCN")?.previewTemplate).toBe("您的举报没有采纳：车牌不清楚");
+});
