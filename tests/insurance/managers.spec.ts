@@ -34,7 +34,7 @@ test("a resident looks through the managers near by, reads an offer and binds on
   await setPhone(page, { network: false });
   await page.goto(addressOf("SetupManagerQueryView"));
   await page.goto(addressOf("SetupManagerNearbyView"));
-  await expect(page.getByText("网络连接不给力")).toBeVisible();
+  await expect(page.getByText("网络不给力")).toBeVisible();
   await expect(cards(page)).toHaveCount(20);
 });
 
