@@ -93,7 +93,7 @@ function openXcjlService() {
 }
 
 function openInsurance() {
-  goToLoggedIn(new InsurancePlace("SetupAutoInsuranceServeView"));
+  openServicePage(new InsurancePlace("SetupAutoInsuranceServeView"), goToLoggedIn);
 }
 
 function openHljsService() {

@@ -1,11 +1,12 @@
 import "../../resources/kit/frame.css";
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 
-/** Stands where a list has nothing to show. */
-export const noDataPanel = (text: unknown) => html`
+/** Stands where a list has nothing to show; below it, what the user can do about that. */
+export const noDataPanel = (text: unknown, below: unknown = nothing) => html`
   <div class="notService">
     <div class="noService_image"></div>
     <div class="noService_text">${text}</div>
+    ${below}
   </div>`;
 
 /** Stands in the place of a page or a part of it that could not be brought, with the way to try again. */

@@ -5,6 +5,8 @@ interface Shortcut {
   text: string;
   /** Without it the shortcut is out of reach. */
   onTap?: () => void;
+  /** Something new waits behind it. */
+  isNew?: boolean;
 }
 
 /** The bar below a time line: shortcuts, and behind a switch the field for a question. */
@@ -48,9 +50,9 @@ export class BottomBar {
           isAsking
             ? html`${this.field}<button class="insurance_chat_content_inputBtn">发送</button>`
             : shortcuts.map(
-                ({ text, onTap }) => html`
+                ({ text, onTap, isNew }) => html`
                   <button type="button" class="TabBarCss_button bottomBar_otherButton2" ?disabled=${!onTap}
-                    @click=${onTap ?? nothing}>${text}</button>`,
+                    @click=${onTap ?? nothing}>${text}${isNew ? html`<i class="redpoint" role="img" aria-label="有新消息"></i>` : nothing}</button>`,
               )
         }
       </form>`;

@@ -47,7 +47,7 @@ export abstract class NewsCardsView extends PhoneView {
       refresh: () => this.refresh(),
       hasMore: (count) => this.hasOlder || count < this.news.newsCards.length,
       idOf: ({ id }) => id,
-      draw: (items) => drawItems(items, items),
+      draw: (items) => drawItems(items),
       ...(emptyText && { emptyText }),
       endText: "",
       left: left?.list,

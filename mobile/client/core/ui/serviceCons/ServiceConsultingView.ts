@@ -23,7 +23,7 @@ import * as Toast from "../Toast";
 import { BottomBar } from "./BottomBar";
 import { fetchNewItems, markRead } from "./fetchNewItems";
 import { newsCard } from "./newsCard";
-import { bubble, drawItems, notice, ownBubble, replyBubble, sortItems, type TimeLineItem } from "./timeLine";
+import { bubble, drawItems, findTimed, notice, ownBubble, replyBubble, sortItems, type TimeLineItem } from "./timeLine";
 
 interface LeftPage {
   userId: number | null;
@@ -40,7 +40,13 @@ const leftPage = slot<LeftPage>("newsCardList", "SetupHomeView");
 /** How many items stand there at first, and come with each pull. */
 const pageSize = 10;
 
-const findShortcuts = (service: string) => ServiceConButton.getButtonsByKey(withoutClose(service));
+/** A way from the page to a screen of the service. Category and label are those of the statistics. */
+export interface Shortcut {
+  name: string;
+  place: string;
+  category?: string;
+  label?: string;
+}
 
 /**
  * The page of a service: its messages and news, what the user has asked and what was answered, and shortcuts to its
@@ -57,6 +63,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected readonly showsNews: boolean = true;
   /** The key of the service. */
   protected readonly service: string;
+  private readonly shortcuts: readonly Shortcut[];
   private readonly userId = MySession.getUserId();
   private readonly bar = new BottomBar(
     () => this.update(),
@@ -66,16 +73,25 @@ export abstract class ServiceConsultingView extends PhoneView {
   private thread: readonly TimeLineItem[] = [];
   private list: PagedList<TimeLineItem> | undefined;
 
-  constructor(service: string) {
+  constructor(
+    service: string,
+    shortcuts: readonly Shortcut[] = ServiceConButton.getButtonsByKey(withoutClose(service)),
+  ) {
     super();
     this.service = service;
-    const views = findShortcuts(service).map(({ place }) => getPlace(place)?.view as ViewName);
+    this.shortcuts = shortcuts;
+    const views = shortcuts.map(({ place }) => getPlace(place)?.view as ViewName);
     this.next = [...views, "SetupNewsDetailView"];
   }
 
   /** What else stands on the time line. */
   protected loadOwnItems(): readonly TimeLineItem[] {
     return [];
+  }
+
+  /** Which items show their time. */
+  protected findTimed(thread: readonly TimeLineItem[]) {
+    return findTimed(thread);
   }
 
   /** What stands above all items. */
@@ -95,6 +111,11 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   /** What stands in place of the shortcuts and leads nowhere, because the user lacks something for them. */
   protected readonly closedShortcuts: readonly string[] | undefined;
+
+  /** Whether something new waits behind a shortcut. */
+  protected hasNew(_shortcut: string) {
+    return false;
+  }
 
   /** Leaves what the screen behind a shortcut needs to know. */
   protected prepare(_shortcut: string) {}
@@ -119,7 +140,7 @@ export abstract class ServiceConsultingView extends PhoneView {
       hasMore: (count) => count < this.thread.length,
       refresh: () => this.refresh(),
       idOf: ({ id }) => id,
-      draw: (items) => [this.above(), drawItems(items, this.thread)],
+      draw: (items) => [this.above(), drawItems(items, this.findTimed(this.thread))],
       empty: () => [this.above(), this.whenEmpty()],
       endText: "",
       left: isSame ? left.list : undefined,
@@ -149,10 +170,11 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected override content() {
     const shortcuts =
       this.closedShortcuts?.map((text) => ({ text })) ??
-      findShortcuts(this.service).map((shortcut) => ({
+      this.shortcuts.map((shortcut) => ({
         // A number only tells two of the same name apart
         text: shortcut.name.replace(/\d$/, ""),
         onTap: () => this.follow(shortcut),
+        isNew: this.hasNew(shortcut.name),
       }));
     return html`${this.list?.element}${this.bar.template(shortcuts)}`;
   }
@@ -210,7 +232,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   }
 
   /** Adds what the phone has stored meanwhile. */
-  private takeNew(...added: TimeLineItem[]) {
+  protected takeNew(...added: TimeLineItem[]) {
     const { list } = this;
     if (!list) return;
     const before = this.thread.length;
@@ -229,8 +251,8 @@ export abstract class ServiceConsultingView extends PhoneView {
     this.update();
   }
 
-  private follow({ name, place, category, label }: (typeof ServiceConButton.values)[number]) {
-    UsageStats.trackEvent(category, "点击", label.replaceAll("_", "-"));
+  private follow({ name, place, category, label }: Shortcut) {
+    if (category && label) UsageStats.trackEvent(category, "点击", label.replaceAll("_", "-"));
     this.prepare(name);
     const target = getPlace(place);
     if (target && this.checkLogin()) this.goTo(target);

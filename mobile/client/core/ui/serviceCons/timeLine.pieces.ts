@@ -32,12 +32,16 @@ const shortcuts = createBar([
   { text: "决定书缴款", onTap() {} },
 ]);
 const asking = createBar([], "怎么打印缴款凭证？");
+const writtenTo = createBar([
+  { text: "客户经理", onTap() {}, isNew: true },
+  { text: "附近", onTap() {} },
+]);
 const closed = createBar([{ text: "违法查询" }, { text: "驾驶证信息" }]);
 
 export default {
-  "A question, the reply right after it, a pushed message": () =>
-    html`<div class="ui-feed">${drawItems(items, items)}</div>`,
+  "A question, the reply right after it, a pushed message": () => html`<div class="ui-feed">${drawItems(items)}</div>`,
   "Shortcuts, and behind the switch the field for a question": () => shortcuts,
+  "Something new behind a shortcut": () => writtenTo,
   Asking: () => asking,
   "Shortcuts that lead nowhere yet": () => closed,
 };

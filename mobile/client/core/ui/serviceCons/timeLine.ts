@@ -50,9 +50,8 @@ export function findTimed(items: readonly TimeLineItem[]): ReadonlySet<TimeLineI
   return new Set(items.filter(isTimed));
 }
 
-/** Draws some items of a whole time line. Each keeps its place in the page, and its pictures with it, when others come. */
-export function drawItems(items: readonly TimeLineItem[], all: readonly TimeLineItem[]) {
-  const timed = findTimed(all);
+/** Draws some items, and the time of some of them. Each keeps its place in the page, and its pictures with it, when others come. */
+export function drawItems(items: readonly TimeLineItem[], timed = findTimed(items)) {
   return repeat(
     items,
     ({ id }) => id,

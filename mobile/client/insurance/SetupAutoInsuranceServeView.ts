@@ -1,0 +1,166 @@
+import "./insurance.css";
+import { html } from "lit-html";
+import { IsClientApply } from "../../shared/_enum/IsClientApply";
+import { RemindEnum } from "../../shared/_enum/RemindEnum";
+import type { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceStoreBean";
+import type { InsureChat } from "../../shared/model/insurance/InsureChat";
+import type { Insureuser } from "../../shared/model/insurance/Insureuser";
+import { leaveIfNotLoggedIn, MyAsyncCallback, reportFailureUnlessOffline } from "../core/MyAsyncCallback";
+import { slot } from "../core/MyFactoryImpl";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import * as NewItemsEvent from "../core/NewItemsEvent";
+import { InsurancePlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
+import { waitingRows } from "../core/ui/PagedList";
+import { markRead } from "../core/ui/serviceCons/fetchNewItems";
+import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
+import type { TimeLineItem } from "../core/ui/serviceCons/timeLine";
+import * as Toast from "../core/ui/Toast";
+import { findTimed, loadFeedItems } from "./feedItems";
+import { chosenManager, leftQuotes } from "./insuranceSlots";
+
+const toManager = "客户经理";
+const nearby = "附近";
+const category = "门店服务";
+
+/** Whose items the page has brought when the user leaves it. The tile on the home page empties it, like the page itself. */
+const broughtFor = slot<number | null | undefined>("newsCardList", "SetupAutoInsuranceServeView");
+
+/** What the insurance manager sends: quotes and offers. Between them stand the user's questions to the service. */
+export class SetupAutoInsuranceServeView extends ServiceConsultingView {
+  protected override readonly showsNews = false;
+  protected override readonly showsNotices = false;
+  /** The id of the manager whose items are there; null where the user has none, undefined before anybody knows. */
+  private brought: number | null | undefined;
+  private fetching: Promise<void> | undefined;
+  /** The id of a manager who has written to the user. */
+  private writer: number | undefined;
+
+  constructor() {
+    super("clbx_close", [
+      { name: toManager, place: "InsurancePlace:SetupInsuranceChatView", category, label: toManager },
+      { name: nearby, place: "InsurancePlace:SetupManagerNearbyView", category, label: nearby },
+    ]);
+  }
+
+  protected override getTitle() {
+    return "车险服务";
+  }
+
+  override init() {
+    this.brought = broughtFor.take();
+    super.init();
+    this.setRightTextButton("历史报价", () => this.openQuotes());
+    const begin = () => {
+      if (!MyPhoneHandlerManager.isOnline) return;
+      const { insureUser } = MySession;
+      const isThere = insureUser !== undefined && this.brought === (insureUser?.id ?? null);
+      if (!isThere) this.fetch(() => {});
+      this.readNotices();
+      this.findWriter();
+      this.takeNew();
+    };
+    this.own(MyPhoneHandlerManager.addOnlineHandler(begin));
+    begin();
+  }
+
+  override onStop() {
+    broughtFor.put(this.brought);
+    super.onStop();
+  }
+
+  protected override loadOwnItems() {
+    return loadFeedItems(this);
+  }
+
+  protected override findTimed(thread: readonly TimeLineItem[]) {
+    return findTimed(thread);
+  }
+
+  protected override whenEmpty() {
+    if (MySession.insureUser === null) {
+      const open = () => this.goTo(new InsurancePlace("SetupManagerNearbyView"));
+      return noDataPanel(
+        "亲，绑定客户经理后才能接收门店服务信息。",
+        html`<button type="button" class="ui-button" @click=${open}>查看附近客户经理</button>`,
+      );
+    }
+    if (this.fetching) return waitingRows();
+    return this.brought === undefined
+      ? networkFailurePanel(() => this.refresh())
+      : noDataPanel("暂未有相关的门店服务信息");
+  }
+
+  protected override hasNew(shortcut: string) {
+    if (this.writer === undefined) return false;
+    return (shortcut === toManager) === (this.writer === MySession.insureUser?.id);
+  }
+
+  protected override prepare(shortcut: string) {
+    if (this.hasNew(shortcut)) this.writer = undefined;
+    // The chat is with the manager whom the user has bound
+    if (shortcut === toManager) chosenManager.take();
+  }
+
+  /** Items first, then replies. What has come stays, whatever fails afterwards. */
+  protected override fetch(end: () => void) {
+    this.fetching ??= new Promise<void>((resolve) => this.fetchItems(resolve)).finally(() => {
+      this.fetching = undefined;
+      NewItemsEvent.fire(this.service);
+    });
+    this.fetching.then(end);
+  }
+
+  private fetchItems(end: () => void) {
+    const goOn = () => super.fetch(end);
+    const fail = (failure: unknown) => {
+      end();
+      if (!leaveIfNotLoggedIn(failure)) Toast.show("网络不给力", 2000);
+    };
+    const take = (manager: Insureuser | null) => {
+      this.takeNew();
+      if (!manager) {
+        this.brought = null;
+        return goOn();
+      }
+      const store = (items: InsuranceStoreBean[] | null) => {
+        MySession.storeInsuranceItems(items ?? []);
+        this.brought = manager.id;
+        goOn();
+      };
+      const time = MySession.loadLastInsureTime();
+      const answer = new MyAsyncCallback(store, (failure) => leaveIfNotLoggedIn(failure) || goOn());
+      MyRPC.getInsuranceRemoteServer().getStoreServiceList(MySession.getUserId(), time, manager.id, time, answer);
+    };
+    MySession.needInsureUser(new MyAsyncCallback(take, fail));
+  }
+
+  /** The page doesn't show the notices of the service, but who has been here knows what they say. */
+  private readNotices() {
+    const group = RemindEnum.getByService(this.service)?.pushGroup;
+    const unread = [
+      ...(MySession.user?.unreadPushMessages ?? []),
+      ...MySession.unreadReplyMsgs,
+      ...(MySession.loadPushMsgInfo(this.service)?.unReadPushMsgs ?? []),
+    ].filter(({ groupId }) => groupId === group);
+    markRead([...new Map(unread.map((message) => [message.pushId, message])).values()]);
+  }
+
+  private findWriter() {
+    const take = (messages: InsureChat[] | null) => {
+      this.writer = messages?.find(({ isStartClient }) => isStartClient === String(IsClientApply.否))?.fromUid;
+      this.update();
+    };
+    const answer = new MyAsyncCallback(take, reportFailureUnlessOffline);
+    MyRPC.getInsuranceRemoteServer().getNoReadChatInfo(MySession.getUserId(), answer);
+  }
+
+  private openQuotes() {
+    UsageStats.trackEvent(category, "点击", "历史报价");
+    leftQuotes.take();
+    this.goTo(new InsurancePlace("SetupQuotedHistoryView"));
+  }
+}

@@ -1,0 +1,54 @@
+import type { Page } from "@playwright/test";
+import { addressOf, expect, swipe, takePictures, test } from "../app";
+import { logIn, nextCall, sendNews, waitingOrders } from "../server";
+
+const items = (page: Page) => page.locator(".autoInsuranceserve_car");
+const last = (page: Page) => items(page).last();
+const openFeed = (page: Page) => page.getByRole("button", { name: "车辆保险" }).tap();
+const pullPastEnd = (page: Page) => swipe(page, [200, 600], [200, 350]);
+
+test("what the manager has sent stands in the feed, as it was left for an offer, and a pull brings more", async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.goto("/");
+  await openFeed(page);
+  await expect(last(page)).toHaveText(/客户经理周明澜给您发来车险报价，合计3570元/);
+  await expect(page.getByText("自己修可能比来年保费上涨更省")).toBeVisible();
+  await expect(page.getByRole("button", { name: "客户经理" }).getByRole("img", { name: "有新消息" })).toBeVisible();
+  await takePictures(page, "insuranceFeed");
+  await page.getByRole("button", { name: "查看更多" }).tap();
+  await page.getByRole("button", { name: "查看更多" }).tap();
+  await expect(items(page)).toHaveCount(23);
+
+  await nextCall(page, { method: "getStoreServiceList", reply: { status: 500, text: "" } });
+  await items(page).filter({ hasText: "雨季换雨刮" }).tap();
+  await expect(page.getByText("免费换一对雨刮")).toBeVisible();
+  await page.getByRole("button", { name: "返回" }).tap();
+  await expect(items(page)).toHaveCount(23);
+  await expect(items(page).filter({ hasText: "雨季换雨刮" })).toBeInViewport();
+  expect(await waitingOrders(page)).toBe(1); // it has asked for nothing
+
+  await sendNews(page, "clbx_close");
+  await last(page).scrollIntoViewIfNeeded();
+  await page.getByRole("button", { name: "刷新" }).press("Enter"); // fails
+  await expect.poll(() => waitingOrders(page)).toBe(0);
+  await expect(items(page)).toHaveCount(23);
+  await pullPastEnd(page);
+  await expect(last(page)).toHaveText(/续保送全车检查/);
+  await expect(items(page)).toHaveCount(24);
+});
+
+test("who has no manager finds one from here, and then reads his offers", async ({ page }) => {
+  await logIn(page, "13800010001");
+  await page.goto(addressOf("SetupAutoInsuranceServeView"));
+  await expect(page.getByText("亲，绑定客户经理后才能接收门店服务信息。")).toBeVisible();
+  await takePictures(page, "insuranceFeedWithoutManager");
+  await page.getByRole("button", { name: "查看附近客户经理" }).tap();
+  await page.getByRole("button", { name: "杜若溪" }).first().tap();
+  await page.getByRole("button", { name: "绑定" }).tap();
+  await expect(page.getByRole("button", { name: "解绑" })).toBeVisible();
+  await page.getByRole("button", { name: "返回" }).tap();
+  await page.getByRole("button", { name: "车辆保险" }).tap();
+  await expect(last(page)).toHaveText(/追尾事故当场定损/);
+});
