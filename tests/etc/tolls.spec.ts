@@ -171,7 +171,7 @@ test("the feed keeps its notices, takes a question, and brings the reply", async
   await sendNews(page, "etc_close");
   await nextCall(page, { method: "updateMessageReadStatus", reply: { status: 500, text: "" } });
   await openSample(page, "SetupEtcVecListView");
-  const notice = page.getByText("您的ETC账户余额不足50元，请及时充值");
+  const notice = page.getByText("车辆特A8K356欠费140.10元");
   await expect(notice).toBeVisible();
   // It couldn't be marked as read, so it comes again
   await openSample(page, "SetupEtcVecListView");
