@@ -12,6 +12,30 @@ async function expectAlert(page: Page, text: string) {
   await button(page, "确定").tap();
 }
 
+test("who has no card adds one in the middle of a payment, pays, and finds the payment", async ({ page }) => {
+  await logIn(page, "13800010005");
+  page.on("dialog", (paymentControl) => paymentControl.accept());
+  await openSample(page, "SetupQueryViolationsView");
+  await button(page, "办理").tap();
+  await page.getByText("添加银行卡").tap();
+  await page.getByLabel("银行卡号").fill("6200 0000 0000 0005");
+  await page.getByLabel("身份证号").fill("900101197511080011");
+  await nextCall(page, { method: "saveUesrCardInfo", reply: { status: 500, text: "" } });
+  await button(page, "保存").tap();
+  await button(page, "确定").tap();
+  await button(page, "保存").tap();
+  await expectAlert(page, "收藏银行卡成功！");
+  await untilOpen(page);
+  await expect(page.getByText("620000******0005")).toBeVisible();
+  await button(page, "下一步").tap();
+  await expect(page.getByText("公安交通管理简易程序处罚决定书")).toBeVisible();
+  await untilOpen(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("交易成功")).toBeVisible();
+  await page.goto(addressOf("SetupMybusinessView"));
+  await expect(row(page, "车辆违法")).toContainText("￥200.00");
+});
+
 test("a card and a payment are deleted by finger and by keyboard, and the fine stays paid", async ({ page }) => {
   await logIn(page);
   await openSample(page, "SetupCardListView");

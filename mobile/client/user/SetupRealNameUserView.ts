@@ -67,12 +67,14 @@ export class SetupRealNameUserView extends PhoneView {
     return html`
       <button type="button" class="ui-row ui-profile" @click=${open}>
         ${portrait()}
-        <span class="boxflex1"><b>${user?.userName}</b><span class="ui-sub">${user?.phoneNo}</span></span>
-        ${
-          MySession.isRealNameUser()
-            ? html`<span class="ui-chip ui-chip_ok">已实名验证</span>`
-            : html`<span class="ui-chip">未实名</span>`
-        }
+        <span class="boxflex1">
+          <span><b>${user?.userName}</b><span class="ui-sub">${user?.phoneNo}</span></span>
+          ${
+            MySession.isRealNameUser()
+              ? html`<span class="ui-chip ui-chip_ok">已实名验证</span>`
+              : html`<span class="ui-chip">未实名</span>`
+          }
+        </span>
         <i class="icon_arrow"></i>
       </button>`;
   }
