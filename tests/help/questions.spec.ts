@@ -61,3 +61,19 @@ test("without a network the tab says so, and asks again when it returns", async 
   await context.setOffline(false);
   await expect(page.getByText("怎么查我的车有没有违法？")).toBeVisible();
 });
+
+test("the help about the app opens one answer at a time, and its links lead on", async ({ page }) => {
+  await page.goto(addressOf("SetupHelpHomeView"));
+  await page.getByRole("button", { name: "常见问题" }).tap();
+  await untilOpen(page);
+  const open = page.locator("details[open]");
+  await page.getByText("怎么登记或更换我的车辆？").tap();
+  await expect(open.getByRole("img")).toHaveCount(2);
+  await page.getByText("怎样成为实名用户？").tap();
+  await expect(open).toHaveCount(1);
+  await page.getByText("怎样成为实名用户？").tap();
+  await expect(open).toHaveCount(0);
+  await page.getByText("怎样成为实名用户？").tap();
+  await page.getByRole("link", { name: "终端网点" }).tap();
+  await expect(page.getByRole("heading", { name: "Quenmark终端" })).toBeVisible();
+});

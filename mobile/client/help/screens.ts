@@ -4,4 +4,5 @@ export const screens: Screens = {
   SetupHelpHomeView: () => import("./SetupHelpHomeView"),
   SetupKnowSearchResultView: () => import("./SetupKnowSearchResultView"),
   SetupKnowSearchView: () => import("./SetupKnowSearchView"),
+  SetupQuestionView: () => import("./SetupQuestionView"),
 };

@@ -1,6 +1,6 @@
 import "../../resources/kit/article.css";
 import "../../resources/kit/list.css";
-import { html, type TemplateResult } from "lit-html";
+import { html } from "lit-html";
 import { keyed } from "lit-html/directives/keyed.js";
 import { cleanHtml } from "./cleanHtml";
 
@@ -10,8 +10,8 @@ interface Held {
   onTap: () => void;
 }
 
-/** A question that opens to its answer; several stand in a `ui-group`. Both texts may carry markup; the app's own is lit. */
-export const render = (question: string | null, answer: string | TemplateResult | null, held?: Held) => {
+/** A question that opens to its answer; several stand in a `ui-group`. Both texts may carry markup. */
+export const render = (question: string | null, answer: string | null, held?: Held) => {
   const toggle = (event: Event) => {
     if (!held) return;
     event.preventDefault();
@@ -23,7 +23,7 @@ export const render = (question: string | null, answer: string | TemplateResult 
     html`
       <details class="ui-question" ?open=${held?.isOpen ?? false}>
         <summary class="ui-row" @click=${toggle}><span>${cleanHtml(question)}</span><i class="icon_arrow"></i></summary>
-        <div class="ui-article">${typeof answer === "object" && answer ? answer : cleanHtml(answer)}</div>
+        <div class="ui-article">${cleanHtml(answer)}</div>
       </details>`,
   );
 };

@@ -21,7 +21,7 @@ const allowed = {
 
 /**
  * Markup for a template, usually in a `ui-article`: text with its formatting, pictures and links. All else is dropped. A
- * link opens outside the app, unless it names one of the app's own screens.
+ * link opens outside the app, unless it names one of the app's own screens or a telephone number.
  */
 export const cleanHtml = (markup: string | null | undefined) => guard([markup], () => clean(markup ?? ""));
 
@@ -51,6 +51,7 @@ function checkPicture(picture: HTMLImageElement) {
 
 function checkLink(link: HTMLAnchorElement) {
   const text = link.getAttribute("href");
+  if (/^tel:[\d-]+$/.test(text ?? "")) return;
   const [isInApp, token = ""] = /^\/?#(.*)/.exec(text ?? "") ?? [];
   const place = getPlace(token);
   const address = isInApp && !place ? undefined : readAddress(text);
