@@ -7,5 +7,6 @@ export async function load(url, context, next) {
   if (!url.endsWith(".json") || context.importAttributes.type) return next(url, context);
   const values = JSON.parse(await readFile(fileURLToPath(url), "utf8"));
   const source = Object.entries(values).map(([name, value]) => `export const ${name} = ${JSON.stringify(value)};`);
-  return { format: "module", source: source.join("\n"), shortCircuit: true };
+  const all = `export default { ${Object.keys(values).join(", ")} };`;
+  return { format: "module", source: [...source, all].join("\n"), shortCircuit: true };
 }
