@@ -1,9 +1,9 @@
-import { html, nothing } from "lit-html";
+import { nothing } from "lit-html";
 import { PanelType } from "../../shared/_enum/PanelType";
 import { ServiceConButton } from "../../shared/_enum/ServiceConButton";
 import * as MySession from "../core/MySession";
-import { UserPlace } from "../core/places";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
+import { licenceCard } from "./licenceCard";
 import { punishBookType, startQuery } from "./violationQuery";
 
 /** What happened around the user's driving licence. Who has none sees how to register it. */
@@ -23,14 +23,7 @@ export class SetupJszServiceView extends ServiceConsultingView {
   }
 
   protected override above() {
-    if (this.hasLicence) return nothing;
-    const register = () => this.goTo(new UserPlace("SetupModifyLicenseAndArchivesView"));
-    return html`
-      <button type="button" class="autoInsuranceserve_car ui-pinned" @click=${register}>
-        <span class="autoInsuranceserve_title">登记驾驶证</span>
-        <span class="autoInsuranceserve_summary">您还未登记驾驶证，无法获得提醒服务以及驾驶证违法查询。</span>
-        <span class="ui-link">&gt;&gt;登记驾驶证</span>
-      </button>`;
+    return this.hasLicence ? nothing : licenceCard(this);
   }
 
   protected override prepare(shortcut: string) {

@@ -4,9 +4,20 @@ import { CardnoSummary } from "./CardnoSummary";
 import { MyJszInputSummary, OtherJszInputSummary } from "./JszInputSummary";
 import { JszSummary } from "./JszSummary";
 import { lastQuery } from "./lastQuery";
+import { kinds, LocalServingStore } from "./serving/LocalServingStore";
 import { TraffSummary } from "./TraffSummary";
 
+const notice = '{"content":"a","id":"7","title":"b","createTime":"1","lastOpenAppTime":"2"}';
+
 checkRecords([
+  [
+    'LocalServingStore35.{"clwzList":[],"hljsList":[],"jszList":[],"xxgzList":[]}',
+    LocalServingStore,
+    '{"clwzList":[],"hljsList":[],"jszList":[],"xxgzList":[]}',
+    `{"lastModified":"1","lastOpenAppTime":"2","clwzList":[${notice}],"hljsList":[],"jszList":[${notice}],"xxgzList":[]}`,
+    "35",
+  ],
+  ["ClwzServingMsgInfo_7.{}", kinds.clwzList, "{}", notice, "ClwzServingMsgInfo_7"],
   [
     'CarAndJszInfo.{"phoneNo":"13900000001"}',
     CarAndJszInfo,

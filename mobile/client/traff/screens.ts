@@ -2,7 +2,9 @@ import type { Screens } from "../core/screens";
 
 export const screens: Screens = {
   SetupClwzServiceView: () => import("./SetupClwzServiceView"),
+  SetupClwzServingMainView: () => import("./SetupClwzServingMainView"),
   SetupJszServiceView: () => import("./SetupJszServiceView"),
+  SetupJszServingMainView: () => import("./SetupJszServingMainView"),
   SetupLawStateView: () => import("./SetupLawStateView"),
   SetupPunishBookPayView: () => import("./SetupPunishBookPayView"),
   SetupPunishBookView: () => import("./SetupPunishBookView"),

@@ -3,7 +3,9 @@ import type { SimplePlace } from "../../../../../sdk/SimplePlace";
 import { RemindEnum } from "../../../../shared/_enum/RemindEnum";
 import { ServiceConButton } from "../../../../shared/_enum/ServiceConButton";
 import { ServiceInfo, withoutClose } from "../../../../shared/_enum/ServiceInfo";
+import { ReadStatus } from "../../../../shared/model/ReadStatus";
 import { UadviseComment } from "../../../../shared/model/UadviseComment";
+import type { UPushMessage } from "../../../../shared/model/UPushMessage";
 import { getPlace } from "../../AppPlaceHistoryMapper";
 import { welcomeText } from "../../MobileConstants";
 import { leaveIfNotLoggedIn, MyAsyncCallback } from "../../MyAsyncCallback";
@@ -27,7 +29,7 @@ import { bubble, drawItems, findTimed, notice, ownBubble, replyBubble, sortItems
 
 interface LeftPage {
   userId: number | null;
-  service: string;
+  screen: unknown;
   showsNotices: boolean;
   thread: readonly TimeLineItem[];
   list: LeftList<TimeLineItem>;
@@ -106,7 +108,8 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   /** Has the phone store what is new. */
   protected fetch(end: () => void) {
-    fetchNewItems(this.service, this.showsNotices, end);
+    const { service, showsNotices, showsNews } = this;
+    fetchNewItems(service, { showsNotices, showsNews }, end);
   }
 
   /** What stands in place of the shortcuts and leads nowhere, because the user lacks something for them. */
@@ -129,7 +132,7 @@ export abstract class ServiceConsultingView extends PhoneView {
     this.leadBackTo(new HomePlace("SetupHomeView"));
     const left = leftPage.take();
     const isSame =
-      left?.userId === this.userId && left.service === this.service && left.showsNotices === this.showsNotices;
+      left?.userId === this.userId && left.screen === this.constructor && left.showsNotices === this.showsNotices;
     this.thread = isSame ? left.thread : this.loadThread();
     if (isSame) this.bar.showText(left.typed);
 
@@ -161,8 +164,8 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   override onStop() {
     if (this.list) {
-      const { userId, service, showsNotices, thread, bar } = this;
-      leftPage.put({ userId, service, showsNotices, thread, typed: bar.text, list: this.list.leave() });
+      const { userId, constructor: screen, showsNotices, thread, bar } = this;
+      leftPage.put({ userId, screen, showsNotices, thread, typed: bar.text, list: this.list.leave() });
     }
     super.onStop();
   }
@@ -180,7 +183,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   }
 
   /** The service as the statistics know it. */
-  private get name() {
+  protected get name() {
     return ServiceInfo.getByKey(this.service)?.name ?? "";
   }
 
@@ -195,7 +198,7 @@ export abstract class ServiceConsultingView extends PhoneView {
     return sortItems([
       ...this.loadOwnItems(),
       ...(news?.newsCards.map((card) => newsCard(card, news, this.getTitle())) ?? []),
-      ...this.loadNotices().map(notice),
+      ...(this.showsNotices ? this.loadNotices() : []),
       ...questions.map(({ adviseId, adviseText, adviseTime }) =>
         bubble(`question ${adviseId}`, adviseTime, adviseText, ownBubble),
       ),
@@ -205,23 +208,33 @@ export abstract class ServiceConsultingView extends PhoneView {
     ]);
   }
 
-  private loadNotices() {
-    if (!this.showsNotices) return [];
-    const { readPushMsgs = [], unReadPushMsgs = [] } = MySession.loadPushMsgInfo(this.service) ?? {};
+  /** The messages pushed to the user, as they stand on the time line. */
+  protected loadNotices(): readonly TimeLineItem[] {
+    return this.findNotices().map(notice);
+  }
+
+  /** The same as they came. */
+  protected findNotices() {
     // Unread ones wait for the network: without it nobody hears that they were read
-    const messages = MyPhoneHandlerManager.isOnline ? [...readPushMsgs, ...unReadPushMsgs] : readPushMsgs;
-    const group = RemindEnum.getByService(this.service)?.pushGroup;
-    return messages
-      .filter((message) => message.groupId === group && !isAdviseReply(message))
+    const isShown = (message: UPushMessage) =>
+      !isAdviseReply(message) && (MyPhoneHandlerManager.isOnline || message.readStauts === ReadStatus.已读);
+    return this.loadMessages()
+      .filter(isShown)
       .sort((one, other) => (other.contentTemplate?.length ?? 0) - (one.contentTemplate?.length ?? 0));
+  }
+
+  /** All messages of the service that the phone holds, with the notices of replies. */
+  protected loadMessages(): readonly UPushMessage[] {
+    const { readPushMsgs = [], unReadPushMsgs = [] } = MySession.loadPushMsgInfo(this.service) ?? {};
+    const group = RemindEnum.getByService(this.service)?.pushGroup;
+    return [...readPushMsgs, ...unReadPushMsgs].filter(({ groupId }) => groupId === group);
   }
 
   /** What has come since the last visit stands there now, and so it is read. */
   private readMessages() {
     if (!MyPhoneHandlerManager.isOnline) return;
     MySession.clearNewServiceInfo(this.service);
-    const unread = MySession.loadPushMsgInfo(this.service)?.unReadPushMsgs ?? [];
-    markRead(unread.filter((message) => this.showsNotices || isAdviseReply(message)));
+    markRead(this.loadMessages().filter((message) => this.showsNotices || isAdviseReply(message)));
   }
 
   protected async refresh() {
@@ -255,7 +268,11 @@ export abstract class ServiceConsultingView extends PhoneView {
     if (category && label) UsageStats.trackEvent(category, "点击", label.replaceAll("_", "-"));
     this.prepare(name);
     const target = getPlace(place);
-    if (target && this.checkLogin()) this.goTo(target);
+    if (target) this.open(target);
+  }
+
+  protected open(place: SimplePlace) {
+    if (this.checkLogin()) this.goTo(place);
   }
 
   private checkNetwork() {
@@ -264,11 +281,17 @@ export abstract class ServiceConsultingView extends PhoneView {
   }
 
   private send() {
-    const { bar, service, userId } = this;
+    const { bar } = this;
     const { text } = bar;
     UsageStats.trackEvent(this.name, "点击", `${this.name}-意见反馈`);
     if (!this.checkLogin() || !this.checkNetwork()) return;
     if (!text.trim()) return MessageDialog.alert("提交内容不能为空...", () => bar.focus());
+    this.ask(text);
+  }
+
+  /** Sends a question. It stays in the field until it has arrived. */
+  protected ask(text: string) {
+    const { bar, service, userId } = this;
     MessageDialog.progress("发送中....");
     const take = (id: string | null) => {
       const adviseId = Number(id);

@@ -18,8 +18,14 @@ const week = 7 * 24 * 60 * 60 * 1000;
 const newest = (times: (Date | null | undefined)[]) =>
   times.reduce<Date | null>((latest, time) => (time && (!latest || time > latest) ? time : latest), null);
 
-/** `end` hears when nothing more will come. Without `takesNotices` only the notices of replies count. */
-export function fetchNewItems(service: string, takesNotices: boolean, end: () => void) {
+interface Shown {
+  /** Without them only the notices of replies count. */
+  showsNotices: boolean;
+  showsNews: boolean;
+}
+
+/** `end` hears when nothing more will come. */
+export function fetchNewItems(service: string, { showsNotices, showsNews }: Shown, end: () => void) {
   const failAloud = (failure: unknown) => {
     end();
     reportFailure(failure);
@@ -30,7 +36,7 @@ export function fetchNewItems(service: string, takesNotices: boolean, end: () =>
     if (group === undefined) return fetchQuestions();
     const since = toDate(MySession.loadPushMsgInfo(service)?.readPushMsgs.at(-1)?.pushTime) ?? null;
     const take = (answer: UPushMessage[] | null) => {
-      const messages = (answer ?? []).filter((message) => takesNotices || isAdviseReply(message));
+      const messages = (answer ?? []).filter((message) => showsNotices || isAdviseReply(message));
       MySession.storePushMessages(service, messages);
       markRead(messages);
       fetchQuestions();
@@ -43,20 +49,23 @@ export function fetchNewItems(service: string, takesNotices: boolean, end: () =>
     const since = newest(known.map(({ adviseTime }) => adviseTime));
     const take = new MyAsyncCallback<Parameters<typeof MySession.saveSentAdvices>[1] | null>((questions) => {
       MySession.saveSentAdvices(service, questions ?? []);
-      fetchReplies();
+      fetchReplies(questions ?? []);
     }, end);
     MyRPC.getUserRemoteService().getUadviseComments(orgName, service, since, take);
   }
 
-  function fetchReplies() {
+  /** A question that was asked on another phone may come with its reply. */
+  function fetchReplies(added: Parameters<typeof MySession.saveSentAdvices>[1]) {
     const pending = (MySession.loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo()).getPendingSendComments();
-    if (!pending.length) return fetchCards();
+    const questions = [...pending, ...added.filter(({ status }) => status === 2)];
+    const goOn = showsNews ? fetchCards : end;
+    if (!questions.length) return goOn();
     const take = new MyAsyncCallback<Parameters<typeof MySession.saveAdviseReplies>[1] | null>((replies) => {
       MySession.saveAdviseReplies(service, replies ?? []);
       MySession.markRepliedAdvices(service, replies ?? []);
-      fetchCards();
+      goOn();
     }, failAloud);
-    MyRPC.getUserRemoteService().getComments1(pending, orgName, take);
+    MyRPC.getUserRemoteService().getComments1(questions, orgName, take);
   }
 
   function fetchCards() {

@@ -98,17 +98,23 @@ export const bubble = (
   draw: (showsTime) => draw(text, showsTime ? timeLabel(time ?? undefined) : ""),
 });
 
-/** A pushed message. It may bring its own formatting. */
-export function notice({ pushId, pushTime, titleTemplate, contentTemplate }: UPushMessage): TimeLineItem {
-  const time = toDate(pushTime);
-  return {
-    id: `notice ${pushId}`,
-    time,
-    draw: () => html`
-      ${label(timeLabel(time, "昨天"))}
-      <div class="autoInsuranceserve_car">
-        <div class="autoInsuranceserve_title">${cleanHtml(titleTemplate)}</div>
-        <div class="autoInsuranceserve_summary">${cleanHtml(contentTemplate?.replace(/\r?\n/g, "<br/>"))}</div>
-      </div>`,
-  };
-}
+/** A card of the traffic police. Its texts may bring their own formatting. */
+export const noticeCard = (
+  id: string | number | null,
+  time: Date | undefined,
+  title: string | null,
+  text: string | null,
+): TimeLineItem => ({
+  id: `notice ${id}`,
+  time,
+  draw: () => html`
+    ${label(timeLabel(time, "昨天"))}
+    <div class="autoInsuranceserve_car">
+      <div class="autoInsuranceserve_title">${cleanHtml(title)}</div>
+      <div class="autoInsuranceserve_summary">${cleanHtml(text?.replace(/\r?\n/g, "<br/>"))}</div>
+    </div>`,
+});
+
+/** A pushed message. */
+export const notice = ({ pushId, pushTime, titleTemplate, contentTemplate }: UPushMessage) =>
+  noticeCard(pushId, toDate(pushTime), titleTemplate, contentTemplate);

@@ -1,0 +1,38 @@
+import type { SimplePlace } from "../../../../sdk/SimplePlace";
+import { ReadStatus } from "../../../shared/model/ReadStatus";
+import { leaveIfNotLoggedIn, MyAsyncCallback } from "../../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../../core/MyPhoneHandlerManager";
+import * as MyRPC from "../../core/MyRPC";
+import * as MySession from "../../core/MySession";
+import * as MessageDialog from "../../core/ui/MessageDialog";
+import { ServiceConsultingView } from "../../core/ui/serviceCons/ServiceConsultingView";
+import * as Toast from "../../core/ui/Toast";
+import { goToLoggedIn } from "../../user/loginGate";
+
+/** The channel of a service: what the user and the traffic police have written to each other, opened by its address. */
+export abstract class ServingView extends ServiceConsultingView {
+  override init() {
+    const questions = MySession.loadUserAdviseInfo(this.service)?.sendAdviseComments;
+    const hasNewReply = MySession.unreadReplyMsgs.some(({ readStauts }) => readStauts === ReadStatus.未读);
+    super.init();
+    // No tile has fetched what is new
+    if (MyPhoneHandlerManager.isOnline && (!questions?.length || hasNewReply)) this.fetch(() => this.takeNew());
+  }
+
+  protected override open(place: SimplePlace) {
+    goToLoggedIn(place);
+  }
+
+  /** The traffic police can't read little pictures. */
+  protected override ask(text: string) {
+    MessageDialog.progress("发送中....");
+    const take = (hasEmoji: boolean | null) => {
+      if (hasEmoji) Toast.show("请不要输入表情", 3000);
+      else super.ask(text);
+    };
+    const fail = (failure: unknown) => {
+      if (!leaveIfNotLoggedIn(failure)) Toast.show("网络连接不给力", 3000);
+    };
+    MyRPC.getUserRemoteService().isContainEmoji(text, new MyAsyncCallback(take, fail));
+  }
+}

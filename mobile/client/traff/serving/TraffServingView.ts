@@ -1,0 +1,55 @@
+import { RemindEnum } from "../../../shared/_enum/RemindEnum";
+import type { UPushMessage } from "../../../shared/model/UPushMessage";
+import * as MySession from "../../core/MySession";
+import { noticeCard, toDate } from "../../core/ui/serviceCons/timeLine";
+import {
+  LocalServingStore,
+  loadServingStore,
+  type ServingList,
+  ServingMsgInfo,
+  saveServingStore,
+} from "./LocalServingStore";
+import { ServingView } from "./ServingView";
+
+/** So far back notices are shown, in ms. */
+const maxAge = 180 * 24 * 60 * 60 * 1000;
+
+/** A channel with the notices of the traffic police. They come from the user's messages, and stay on the phone. */
+export abstract class TraffServingView extends ServingView {
+  protected override readonly showsNews = false;
+  /** Where the phone keeps them. */
+  protected abstract readonly kept: ServingList;
+  protected abstract readonly noticeTitle: string;
+
+  protected contentOf({ contentTemplate }: UPushMessage) {
+    return contentTemplate;
+  }
+
+  protected override loadMessages() {
+    const { user, unreadReplyMsgs } = MySession;
+    const group = RemindEnum.getByService(this.service)?.pushGroup;
+    const all = [...(user?.readPushMessages ?? []), ...(user?.unreadPushMessages ?? []), ...unreadReplyMsgs];
+    const own = all.filter(({ groupId }) => groupId === group);
+    return [...new Map([...super.loadMessages(), ...own].map((message) => [message.pushId, message])).values()];
+  }
+
+  protected override loadNotices() {
+    const store = loadServingStore() ?? new LocalServingStore();
+    const notices = this.findNotices()
+      .map((message) =>
+        ServingMsgInfo.of({
+          id: String(message.pushId),
+          content: this.contentOf(message),
+          createTime: toDate(message.pushTime) ?? null,
+        }),
+      )
+      .filter(({ createTime }) => Date.now() - Number(createTime) < maxAge);
+    if (notices.length) {
+      store[this.kept] = notices;
+      saveServingStore(store);
+    }
+    return store[this.kept].map(({ id, createTime, content }) =>
+      noticeCard(id, createTime ?? undefined, this.noticeTitle, content),
+    );
+  }
+}
