@@ -8,6 +8,11 @@ export const screens: Screens = {
   SetupHljsBugMessageView: () => import("./SetupHljsBugMessageView"),
   SetupHljsCardMessage: () => import("./SetupHljsCardMessage"),
   SetupHljsCommentView: () => import("./SetupHljsCommentView"),
+  SetupHljsInsuranceView: () => import("./SetupHljsInsuranceView"),
+  SetupHljsPicView: () => import("./SetupHljsPicView"),
+  SetupHljsRegisterInfoView: () => import("./SetupHljsRegisterInfoView"),
+  SetupHljsSampleView: () => import("./SetupHljsSampleView"),
   SetupHljsServiceView: () => import("./SetupHljsServiceView"),
+  SetupHljsTakePicView: () => import("./SetupHljsTakePicView"),
   SetupMountPointView: () => import("./SetupMountPointView"),
 };

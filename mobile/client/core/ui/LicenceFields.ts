@@ -9,10 +9,16 @@ interface Licence {
   dabh: string | null;
 }
 
-/** A driving licence in a form: its number and that of its archive. */
+/** A driving licence in a form: its number and that of its archive. Either can have its own placeholder. */
 export class LicenceFields {
-  readonly jszh = new MTextBox({ title: "驾驶证号", maxLength: 18 });
-  readonly dabh = new MTextBox({ title: "档案编号", maxLength: 12, onHelp: WhereToFind.showArchiveNumber });
+  readonly jszh: MTextBox;
+  readonly dabh: MTextBox;
+
+  constructor({ jszh = "请输入驾驶证号", dabh = "请输入档案编号" } = {}) {
+    this.jszh = new MTextBox({ title: "驾驶证号", placeholder: jszh, maxLength: 18 });
+    const onHelp = WhereToFind.showArchiveNumber;
+    this.dabh = new MTextBox({ title: "档案编号", placeholder: dabh, maxLength: 12, onHelp });
+  }
 
   get elements() {
     return [this.jszh.element, this.dabh.element];
