@@ -1,6 +1,7 @@
 import type { Screens } from "../core/screens";
 
 export const screens: Screens = {
+  InsuranceSelectComponentView: () => import("./InsuranceSelectComponentView"),
   SetupAddCardView: () => import("./SetupAddCardView"),
   SetupAddCarView: () => import("./SetupAddCarView"),
   SetupCancelAccountView: () => import("./SetupCancelAccountView"),
@@ -17,6 +18,7 @@ export const screens: Screens = {
   SetupJszExistView: () => import("./SetupJszExistView"),
   SetupJszRemindView: () => import("./SetupJszRemindView"),
   SetupLoginView: () => import("./SetupLoginView"),
+  SetupMiravhsjView: () => import("./SetupMiravhsjView"),
   SetupModifyDabmView: () => import("./SetupModifyDabmView"),
   SetupModifyGesturePasswordView: () => import("./SetupModifyGesturePasswordView"),
   SetupModifyLicenseAndArchivesView: () => import("./SetupModifyLicenseAndArchivesView"),
@@ -28,6 +30,8 @@ export const screens: Screens = {
   SetupMybusinessView: () => import("./SetupMybusinessView"),
   SetupMyLicenseView: () => import("./SetupMyLicenseView"),
   SetupNewPasswordView: () => import("./SetupNewPasswordView"),
+  SetupQOXRecordDetailView: () => import("./SetupQOXRecordDetailView"),
+  SetupQOXRecordView: () => import("./SetupQOXRecordView"),
   SetupRealNameMessageView: () => import("./SetupRealNameMessageView"),
   SetupRealNameUserView: () => import("./SetupRealNameUserView"),
   SetupRegisterCarView: () => import("./SetupRegisterCarView"),
