@@ -1,3 +1,4 @@
+import type * as mirror from "../../mobile/client/hljs/mirror";
 import type * as account from "../../mobile/client/user/account";
 import type * as payments from "../../mobile/client/user/payments";
 import type * as reminders from "../../mobile/client/user/ReminderView";
@@ -5,7 +6,9 @@ import type * as registration from "../../mobile/client/user/registration";
 import { VOlinePay } from "../../mobile/shared/model/VOlinePay";
 import type { Samples } from "../openSample";
 
-export const samples: Samples<typeof account & typeof payments & typeof registration & typeof reminders> = {
+export const samples: Samples<
+  typeof account & typeof mirror & typeof payments & typeof registration & typeof reminders
+> = {
   SetupCarPlateDetailView: { remindedVehicle: { id: 1, hphm: "特A8K356" } },
   SetupClwzRemindView: { remindedVehicle: { id: 1, hphm: "特A8K356" } },
   SetupMybusinessDetailView: {
@@ -18,6 +21,7 @@ export const samples: Samples<typeof account & typeof payments & typeof registra
     }),
   },
   SetupNewPasswordView: { provedPhone: { phoneNo: "13800010086", code: "0000" } },
+  SetupQOXRecordDetailView: { openedSerial: "900100000481266" },
   SetupUserPicView: { avatarPhoto: { address: "images/2.0/scene.svg", from: "library" } },
   SetupUserRegisterPasswordView: { checkedPhone: "13900000001" },
   SetupRegisterCarView: { carInFlow: true },

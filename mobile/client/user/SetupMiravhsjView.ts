@@ -38,7 +38,9 @@ export class SetupMiravhsjView extends PhoneView {
         <p class="register_tip">以下信息供语音导航、事故报案、道路救援时使用,请认真填写:</p>
         ${name.element}${insurer.element}
         <p class="register_tip">其他驾驶人信息(可选填,填写后可以在Miravin后视镜上获得驾驶证扣分、清分提醒):</p>
-        ${other.licence.elements}${other.name.element}${other.phone.element}
+        <div role="group" aria-label="其他驾驶人">
+          ${other.licence.elements}${other.name.element}${other.phone.element}
+        </div>
       </form>`;
   }
 

@@ -95,7 +95,9 @@ export class SetupQOXRecordDetailView extends PhoneView {
         <p class="register_tip">车主信息（填写后可以在Miravin上获得驾驶证扣分、清分提醒）：</p>
         ${licence.elements}
         <p class="register_tip">其它驾驶人信息（可选填，填写后可以在Miravin上获得驾驶证扣分、清分提醒）：</p>
-        ${other.licence.elements}${other.name.element}${other.phone.element}
+        <div role="group" aria-label="其他驾驶人">
+          ${other.licence.elements}${other.name.element}${other.phone.element}
+        </div>
         <button class="ui-button mirror_button">保存</button>
       </form>`;
   }

@@ -58,10 +58,11 @@ const orders = [
 ];
 
 export default firstDay("mirrorOrders", (world) => {
-  for (const order of orders) {
+  for (const [index, order] of orders.entries()) {
     const { name, phone, plate, model, installFree = false, workshop, installed = 0, code, serial } = order;
     const activeState = serial ? "02" : code ? "01" : "00";
     const values = {
+      id: String(index + 1), // all other numbers begin above 1000
       userId: findAccount(world, phone)?.user.userId ?? null,
       userName: name,
       phone,
