@@ -39,6 +39,24 @@ test("feedback that fails waits below, goes out later, and its reply is read the
   await expect.poll(async () => JSON.stringify(await unread())).not.toContain("YJHF");
 });
 
+test("who leaves while his message is on its way finds out on his return what became of it", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupAdviseView2"));
+  const field = page.getByRole("textbox");
+  for (const order of [{ reply: { status: 500, text: "" } }, {}]) {
+    await nextCall(page, { method: "advise", delay: 2, ...order });
+    await field.fill(lost);
+    await page.getByRole("button", { name: "发送", exact: true }).tap();
+    await page.goto(addressOf("SetupAboutView"));
+    await untilOpen(page);
+    await page.goBack();
+    await expect(field).toHaveValue(lost);
+    await expect(field).toHaveValue("");
+  }
+  await expect(page.getByText(lost)).toHaveCount(2);
+  await expect(page.getByRole("button", { name: "重新发送" })).toHaveCount(1);
+});
+
 test("a message is deleted by a long press, and by the keyboard", async ({ page }) => {
   await logIn(page);
   await page.goto(addressOf("SetupAdviseView2"));

@@ -2,6 +2,7 @@ import "./advise.css";
 import { html, nothing } from "lit-html";
 import { repeat } from "lit-html/directives/repeat.js";
 import { onLongPress } from "../../../platform/kit/onLongPress";
+import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import { RemindEnum } from "../../shared/_enum/RemindEnum";
 import type { AdviseComment } from "../../shared/model/AdviseComment";
 import { ReadStatus } from "../../shared/model/ReadStatus";
@@ -18,7 +19,6 @@ import {
 } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
-import * as NewItemsEvent from "../core/NewItemsEvent";
 import { isAdviseReply } from "../core/PushMsgUtil";
 import { UserPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
@@ -33,6 +33,9 @@ import { picture } from "../resources/picture";
 import { maxLength, prompt } from "./advise";
 
 type Message = UadviseComment | AdviseComment;
+
+/** What became of a message; by then its user may be on a new page of these. */
+const sendingEnd = new SimpleEvent<"sent" | "failed">();
 
 /** The thread on no service in particular. */
 const general = null;
@@ -80,12 +83,12 @@ export class SetupAdviseView2 extends PhoneView {
     element.addEventListener("pointerdown", ({ target }) => {
       if (this.pressed && !(target as Element).closest(".advise_delete")) this.press(undefined);
     });
-    // A message that went out after the user had left and come back
-    const takeLate = () => {
+    const take = (end: "sent" | "failed") => {
       this.showDraft();
-      list.load();
+      if (end === "sent") list.load();
+      else list.showNewest();
     };
-    this.own(NewItemsEvent.on((service) => service === general && takeLate()));
+    this.own(sendingEnd.on(take));
   }
 
   protected override content() {
@@ -168,8 +171,7 @@ export class SetupAdviseView2 extends PhoneView {
       const message = UadviseComment.of({ adviseId: Number(adviseTime) | 0, adviseText: text, adviseTime });
       changeThread((thread) => thread.localUadviseComments.push(message));
       dropDraft(text);
-      if (bar.getText() === text) bar.setText("");
-      this.list.showNewest();
+      sendingEnd.fire("failed");
       this.tellIfLoginOver(failure);
     };
     MyRPC.getUserRemoteService().advise(text, "其他", bar.callback(take, keep));
@@ -190,8 +192,7 @@ export class SetupAdviseView2 extends PhoneView {
   }
 
   private thank() {
-    // Where the user is by then, if he has come back to a new page
-    NewItemsEvent.fire(general);
+    sendingEnd.fire("sent");
     Toast.show("发送成功,感谢您的意见反馈...", 3000);
   }
 
