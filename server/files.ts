@@ -11,6 +11,7 @@ const types = {
   png: "image/png",
   mp3: "audio/mpeg",
   amr: "audio/amr",
+  wav: "audio/wav",
   mp4: "video/mp4",
   webm: "video/webm",
 };

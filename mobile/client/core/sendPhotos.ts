@@ -12,16 +12,19 @@ const onTheWay = new Map<string, (() => void)[]>();
  * Posts a form with photos behind a box with that text. The answer counts wherever the user is by then; it comes within five
  * minutes, or counts as a failure. Photos take their time, and the back key closes the box: who sends again before the
  * answer has come gets the box back, but nothing is sent twice. A failure brings the server's answer, if there was one.
+ * A form that is a function is still to be filled in; that can fail, too. Where several forms of a path can be on their way
+ * at once, `no` tells them apart.
  */
 export function sendPhotos(
   path: string,
-  form: object,
+  form: object | (() => Promise<object>),
   text: string,
   onAccepted: (answer: FormAnswer) => void,
   onFailure: (answer?: FormAnswer) => void,
+  no = 0,
 ) {
   MessageDialog.progress(text);
-  const name = `${MySession.sessionNo} ${path}`;
+  const name = `${MySession.sessionNo} ${path} ${no}`;
   const boxes = onTheWay.get(name);
   if (boxes) {
     boxes.push(MessageDialog.closerOfPresentBox());
@@ -36,7 +39,8 @@ export function sendPhotos(
     },
     () => onFailure(),
   );
-  postForm(getServerUrl(path), form)
+  Promise.resolve(typeof form === "function" ? form() : form)
+    .then((form) => postForm(getServerUrl(path), form))
     .finally(() => {
       onTheWay.delete(name);
       for (const close of laterBoxes) close();

@@ -25,6 +25,10 @@ export function isReachable(from: LinePoint, to: LinePoint) {
   return seconds > 0 && metres <= TOP_SPEED * seconds + Number(from.accuracy) + Number(to.accuracy);
 }
 
+/** The same, save that within a second of a point every other is believed. */
+export const isPlausibleAfter = (last: LinePoint, point: LinePoint) =>
+  wayBetween(last, point).seconds < 1 || isReachable(last, point);
+
 /** Whether a position becomes the next point of a drive. The first points may still jump: the phone looks for itself. */
 export function isNextPoint(points: readonly LinePoint[], point: LinePoint) {
   const last = points.at(-1);
@@ -36,9 +40,9 @@ export function isNextPoint(points: readonly LinePoint[], point: LinePoint) {
 
 /** Whether the position that is asked for at the end of a drive becomes its last point. */
 export function isLastPoint(last: LinePoint, point: LinePoint) {
-  const { metres, ms, seconds } = wayBetween(last, point);
+  const { metres, ms } = wayBetween(last, point);
   const isNews = metres >= NEAREST || ms >= REST;
-  return Number(point.accuracy) <= 100 && isNews && metres <= FARTHEST && (seconds < 1 || isReachable(last, point));
+  return Number(point.accuracy) <= 100 && isNews && metres <= FARTHEST && isPlausibleAfter(last, point);
 }
 
 /** A drive that is recorded or shared: where it led, and what of it the server has not got yet. */

@@ -13,10 +13,12 @@ import { countKnownNews } from "../home/ServiceTiles";
 import { DriveLayer } from "./DriveLayer";
 import { EventTaps } from "./EventTaps";
 import { LastMapCenter } from "./LastMapCenter";
+import { LocationBottomGroup } from "./LocationBottomGroup";
 import { LocationRightGroupPanel } from "./LocationRightGroupPanel";
 import { MapLayers } from "./MapLayers";
 import * as MyLocationInfo from "./MyLocationInfo";
 import { OwnMark } from "./OwnMark";
+import { OwnReportLayer } from "./OwnReportLayer";
 import { RestrictionBanner } from "./RestrictionBanner";
 import { RoadSpeedLayerUtil } from "./RoadSpeedLayerUtil";
 import { loadCollectInfo, loadShareInfo } from "./roadMap";
@@ -39,7 +41,8 @@ export class SetupRoadSpeedView extends PhoneView {
   private readonly voice = new VoicePlayer(this);
   private readonly events = new EventTaps(this, this.voice);
   private readonly layers = new MapLayers(this);
-  private readonly menus = new LocationRightGroupPanel(this, [this.layers]);
+  private readonly reports = new LocationBottomGroup(this, this.voice);
+  private readonly menus = new LocationRightGroupPanel(this, [this.layers, this.reports]);
   /** Who comes to record or share his drive has heard already what that needs. */
   private readonly warns = [ignoreGPSWran.take(), !loadCollectInfo.take(), !loadShareInfo.get()].every(Boolean);
   private map: MapApi.CityMap | undefined;
@@ -69,6 +72,7 @@ export class SetupRoadSpeedView extends PhoneView {
       ${this.share.template()}
       ${this.layers.cameraTemplate()}
       ${this.menus.template()}
+      ${this.reports.levelTemplate()}
       <div class="ui-maptools road_locate">${this.ownMark.element}</div>
       ${this.events.template()}
       ${this.voice.template()}`;
@@ -101,6 +105,7 @@ export class SetupRoadSpeedView extends PhoneView {
     this.share.start();
     this.ownMark.start(map, this);
     new DriveLayer(map).start(this);
+    new OwnReportLayer(map, this, this.events).start();
     await picture;
     const roads = new RoadSpeedLayerUtil(map);
     roads.onEventTap = (mark, event) => this.events.tap(mark, event);

@@ -20,6 +20,8 @@ export interface PhotoWish extends Pick<PictureRequest, "as" | "width" | "height
   countedAs?: string;
   /** Before the user reads that there is no photo. */
   onFailure?: () => void;
+  /** Who takes none wants none: he reads nothing. */
+  isOptional?: boolean;
 }
 
 /** Asks the user for a photo, from the camera or from his album. */
@@ -48,7 +50,7 @@ export function takePhoto(from: Source, wish: PhotoWish, onPhoto: (photo: string
   MessageDialog.progress("图片加载中...");
   const fail = () => {
     wish.onFailure?.();
-    Toast.show("获取图片失败,请重试", 3000);
+    if (!wish.isOptional) Toast.show("获取图片失败,请重试", 3000);
   };
   const { as, width, height, quality } = wish;
   const answer = new MyAsyncCallback((photo: string) => (photo ? onPhoto(photo) : fail()), fail);

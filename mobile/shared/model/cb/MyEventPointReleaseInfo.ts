@@ -10,7 +10,7 @@ export class MyEventPointReleaseInfo extends record(
   {
     city: text,
     district: text,
-    eType: integer,
+    EType: integer,
     endTime: date,
     eventContent: text,
     eventId: text,

@@ -1,0 +1,77 @@
+import { UploadType } from "../../shared/_enum/UploadType";
+import { MyEventPointInfo } from "../../shared/model/cb/MyEventPointInfo";
+import { MyEventPointReleaseInfo } from "../../shared/model/cb/MyEventPointReleaseInfo";
+import { UploadRequest } from "../../shared/model/UploadRequest";
+import * as MapApi from "../core/MapApi";
+import * as MobileConstants from "../core/MobileConstants";
+import { sendPhotos } from "../core/sendPhotos";
+import * as DateUtil from "../core/util/DateUtil";
+import * as MyLocationInfo from "./MyLocationInfo";
+import { MyUploadList } from "./MyUploadList";
+import { MyUploadSoundRecord } from "./MyUploadSoundRecord";
+import { keepOwnReport, reporter } from "./ownReports";
+import { showThanks } from "./UploadSuccessPanel";
+
+interface RoadReport {
+  kind: UploadType;
+  point: MapApi.Point;
+  /** Where the user drives. */
+  direction?: string;
+  /** The photo or the sound, in Base64. */
+  content?: string | undefined;
+  /** The file of the sound. */
+  file?: string;
+}
+
+let lastNo = 0;
+
+/** Each report needs one of its own: while it is on its way, it isn't sent again. */
+export function nextReportNo() {
+  lastNo++;
+  return lastNo;
+}
+
+/** Tells the server what happens on the road. An accepted report stays on the user's map for an hour. */
+export function sendRoadReport(no: number, report: RoadReport, onAccepted: () => void, onFailure: () => void) {
+  const { kind, point, direction = "", content = null } = report;
+  const form = Object.assign(new UploadRequest(), {
+    type: kind.code,
+    eventtime: DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date()),
+    eventcontent: direction,
+    ...point,
+    datasource: MobileConstants.orgName,
+    picture: content,
+  });
+  const fillIn = async () => {
+    const address = (await MapApi.getLocation(point))?.addressComponents;
+    if (!address) throw new Error("No address for the report");
+    const { province, city, district, street } = address;
+    return Object.assign(form, { name: `${district}${street}`, province, city, district });
+  };
+  sendPhotos(
+    UploadRequest.path,
+    fillIn,
+    "正在提交信息...",
+    ({ exp }) => {
+      onAccepted();
+      showThanks(Number(exp));
+      keep(form, report.file);
+    },
+    () => onFailure(),
+    no,
+  );
+}
+
+function keep({ type, lat, lng, name, city, district, eventcontent, picture }: UploadRequest, file?: string) {
+  const now = new Date();
+  const times = { startTime: now, endTime: now, lastModified: now };
+  MyLocationInfo.addRouteEvent(MyEventPointInfo.of({ type, lat, lng, lastModified: now }));
+  const report = MyEventPointReleaseInfo.of({
+    ...{ type, lat, lng, ...times },
+    eventContent: eventcontent,
+    name: DateUtil.format("yyyy-MM-dd HH:mm", now),
+    userId: reporter(),
+  });
+  if (type === UploadType.语音.code) keepOwnReport(MyUploadSoundRecord, Object.assign(report, { picture: file }));
+  else keepOwnReport(MyUploadList, Object.assign(report, { city, district, eventName: name, picture }));
+}

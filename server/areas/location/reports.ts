@@ -1,0 +1,35 @@
+// What residents report of the roads. Everybody in the district sees it at once.
+import { UploadType } from "../../../mobile/shared/_enum/UploadType";
+import { UploadRequest } from "../../../mobile/shared/model/UploadRequest";
+import { forms } from "../../area";
+import { keepFile } from "../../files";
+import { publish } from "./events";
+import { earnWithReport } from "./experience";
+
+const SHOWN = 3_600_000; // milliseconds
+
+/** What a phone records depends on its maker. */
+function keepSound(world: Parameters<typeof keepFile>[0], sound: string) {
+  const start = Buffer.from(sound.slice(0, 8), "base64").toString("latin1");
+  return keepFile(world, sound, start.startsWith("RIFF") ? "wav" : start.startsWith("#!AMR") ? "amr" : "mp3");
+}
+
+export default forms({
+  [UploadRequest.path]({ world, loggedIn }, { type, name = null, eventcontent = null, lng, lat, picture }) {
+    const kind = UploadType.getByCode(Number(type || Number.NaN));
+    const isVoice = kind === UploadType.语音;
+    const isProven = Boolean(picture) || (!isVoice && kind !== UploadType.违停);
+    if (!kind || !isProven || !Number(lng) || !Number(lat)) return { code: "01" };
+    const file = picture && (isVoice ? keepSound(world, picture) : keepFile(world, picture));
+    publish(world, {
+      type: kind.code,
+      eventName: name,
+      eventContent: eventcontent,
+      point: `${Number(lng)},${Number(lat)}`,
+      picids: file ? [file.replace("/files/", "")] : [],
+      startTime: new Date(),
+      endTime: new Date(Date.now() + SHOWN),
+    });
+    return { code: "0", exp: loggedIn ? earnWithReport(world, loggedIn.user) : 0 };
+  },
+});
