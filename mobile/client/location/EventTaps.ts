@@ -1,5 +1,6 @@
 import "../resources/kit/list.css";
 import { html, nothing } from "lit-html";
+import { restTaps } from "../../../platform/kit/restTaps";
 import { MyEventPointReleaseInfo } from "../../shared/model/cb/MyEventPointReleaseInfo";
 import * as MapApi from "../core/MapApi";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
@@ -40,6 +41,7 @@ export class EventTaps {
 
   /** The mark of an event has been tapped. */
   tap(mark: MapApi.Marker, event: RoadEvent) {
+    restTaps();
     const point = pointOf(event);
     const events = this.sources
       .flatMap((marks) => [...marks()])

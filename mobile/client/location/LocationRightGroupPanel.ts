@@ -1,6 +1,7 @@
 import "../resources/kit/map.css";
 import "./roadMenus.css";
 import { html, nothing } from "lit-html";
+import { restTaps } from "../../../platform/kit/restTaps";
 import type { PhoneView } from "../core/ui/PhoneView";
 import { type PictureName, picture } from "../resources/picture";
 
@@ -42,6 +43,7 @@ export class LocationRightGroupPanel {
 
   /** Closes the menu that is open. */
   close() {
+    restTaps();
     const { open } = this;
     this.open = undefined;
     open?.onClose?.();

@@ -1,6 +1,7 @@
 import "../resources/kit/film.css";
 import "./roadVideoPanel.css";
 import { html, nothing } from "lit-html";
+import { restTaps } from "../../../platform/kit/restTaps";
 import type { AddressAndDeviceInfoV2 } from "../../shared/model/AddressAndDeviceInfoV2";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -25,6 +26,7 @@ export class RoadVideoPanel {
 
   /** Shows another camera in place of the one before. */
   show(camera: AddressAndDeviceInfoV2) {
+    restTaps();
     this.close();
     this.camera = camera;
     this.askPicture();

@@ -1,24 +1,13 @@
-import { createServer, type Server } from "node:http";
-import type { AddressInfo } from "node:net";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { MyEventPointInfo } from "../../../mobile/shared/model/cb/MyEventPointInfo";
 import { MyRoadLineInfo } from "../../../mobile/shared/model/cb/MyRoadLineInfo";
 import { LinePoint } from "../../../mobile/shared/model/LinePoint";
 import { RoadRemoteService } from "../../../mobile/shared/RoadRemoteService";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
-import { Browser } from "../../Browser";
+import { serveTests } from "../../serveTests";
 
 const password = "E10ADC3949BA59ABBE56E057F20F883E";
-let server: Server;
-let address: string;
-
-beforeAll(async () => {
-  const { answer } = await import("../../answer");
-  server = createServer(answer);
-  await new Promise<void>((started) => server.listen(0, "127.0.0.1", started));
-  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
-}, 60_000);
-afterAll(() => void server.close());
+const openBrowser = serveTests();
 
 /** A part of a drive, with a point for each second given. */
 function part(lineId: string, seconds: number[], values: Partial<MyRoadLineInfo> = {}) {
@@ -30,7 +19,7 @@ function part(lineId: string, seconds: number[], values: Partial<MyRoadLineInfo>
 }
 
 test("a drive comes in parts, the last one after the logout, and stands whole on the server", async () => {
-  const phone = new Browser(address, "drives");
+  const phone = openBrowser("drives");
   const { userId } = (await phone.call(UserRemoteService, "login", "13800010086", password, null)) as {
     userId: number;
   };
@@ -55,12 +44,12 @@ test("a drive comes in parts, the last one after the logout, and stands whole on
 });
 
 test("nobody adds to the drive of somebody else", async () => {
-  const phone = new Browser(address, "drives");
+  const phone = openBrowser("drives");
   const { userId } = (await phone.call(UserRemoteService, "login", "13800010086", password, null)) as {
     userId: number;
   };
   const refused = expect.objectContaining({ code: "M-01" });
-  const stranger = new Browser(address, "drives");
+  const stranger = openBrowser("drives");
   for (const lineId of [`${userId}_20270101_0007`, "游客_20270101_0001", "0"]) {
     await expect(stranger.call(RoadRemoteService, "uploadMyRoadLine", part(lineId, [1]))).rejects.toEqual(refused);
   }

@@ -1,25 +1,14 @@
-import { createServer, type Server } from "node:http";
-import type { AddressInfo } from "node:net";
-import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import type { AllRoadInfo } from "../../../mobile/shared/model/AllRoadInfo";
 import { Address } from "../../../mobile/shared/model/baidu/Address";
 import { EventPointComment } from "../../../mobile/shared/model/EventPointComment";
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
-import { Browser } from "../../Browser";
+import { serveTests } from "../../serveTests";
 import { World } from "../../World";
 import { currentEvents, publish } from "./events";
 
-let server: Server;
-let address: string;
-
-beforeAll(async () => {
-  const { answer } = await import("../../answer");
-  server = createServer(answer);
-  await new Promise<void>((started) => server.listen(0, "127.0.0.1", started));
-  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
-}, 60_000);
-afterAll(() => void server.close());
+const openBrowser = serveTests();
 afterEach(() => void vi.useRealTimers());
 
 test("the roads are never without events, and none stays longer than it lasts", () => {
@@ -43,7 +32,7 @@ test("the roads are never without events, and none stays longer than it lasts", 
 });
 
 test("a comment belongs to who is logged in, is kept once, and shows nobody's number", async () => {
-  const phone = new Browser(address, "comments");
+  const phone = openBrowser("comments");
   const { userId } = (await phone.call(
     UserRemoteService,
     "login",
