@@ -1,6 +1,7 @@
 // The reminders: what the server has pushed to the user for all services, in groups. They lie in the user's lists, which a
 // login without a word replaces while a screen is open.
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
+import { ServiceInfo } from "../../shared/_enum/ServiceInfo";
 import { ReadStatus } from "../../shared/model/ReadStatus";
 import type { UPushMessage } from "../../shared/model/UPushMessage";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailure } from "../core/MyAsyncCallback";
@@ -131,10 +132,20 @@ export function deleteReminder({ pushId }: UPushMessage, callback: AsyncCallback
         user.unreadPushMessages = (user.unreadPushMessages ?? []).filter(isOther);
         user.unreadMsgCount = user.unreadPushMessages.length;
         user.readPushMessages = (user.readPushMessages ?? []).filter(isOther);
+        for (const { key } of ServiceInfo.values) forgetIn(key, isOther);
       }
       callback.onSuccess();
       changed.fire();
     },
     onFailure: (failure) => callback.onFailure(failure),
   });
+}
+
+/** Or it would still stand on the page of its service. */
+function forgetIn(service: string, isOther: (message: UPushMessage) => boolean) {
+  const stored = MySession.loadPushMsgInfo(service);
+  if (!stored || [...stored.unReadPushMsgs, ...stored.readPushMsgs].every(isOther)) return;
+  stored.unReadPushMsgs = stored.unReadPushMsgs.filter(isOther);
+  stored.readPushMsgs = stored.readPushMsgs.filter(isOther);
+  MySession.savePushMsgInfo(service, stored);
 }

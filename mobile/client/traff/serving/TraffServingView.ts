@@ -44,7 +44,8 @@ export abstract class TraffServingView extends ServingView {
         }),
       )
       .filter(({ createTime }) => Date.now() - Number(createTime) < maxAge);
-    if (notices.length) {
+    // What was deleted among the reminders is gone here, too
+    if (notices.length || MySession.user?.readPushMessages) {
       store[this.kept] = notices;
       saveServingStore(store);
     }
