@@ -1,4 +1,3 @@
-import { html, nothing } from "lit-html";
 import * as phone from "../../../platform/phone/phone";
 import { bindToScreen } from "../../../sdk/screenBound";
 import type { MiravInstallPoint } from "../../shared/model/hljs/MiravInstallPoint";
@@ -13,7 +12,7 @@ import { UserPlace } from "../core/places";
 import { GeolocationControl } from "../core/ui/GeolocationControl";
 import { MapPanel } from "../core/ui/MapPanel";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import * as NavigationZoomControls from "../core/ui/NavigationZoomControls";
+import { mapWithTools } from "../core/ui/mapWithTools";
 import { PhoneView } from "../core/ui/PhoneView";
 import { newHeadingOverlay } from "../location/LocationUtil";
 import { picture } from "../resources/picture";
@@ -53,15 +52,7 @@ export class SetupMountPointView extends PhoneView {
   }
 
   protected override content() {
-    return html`
-      <div class="ui-map">
-        ${this.panel.element}
-        ${
-          this.map
-            ? html`<div class="ui-maptools">${this.locateButton.element}${NavigationZoomControls.template(this.map)}</div>`
-            : nothing
-        }
-      </div>`;
+    return mapWithTools(this.panel, this.map, this.locateButton);
   }
 
   override async onLoad() {

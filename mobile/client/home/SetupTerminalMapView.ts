@@ -1,4 +1,4 @@
-import { html, nothing } from "lit-html";
+import { html } from "lit-html";
 import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
@@ -7,7 +7,7 @@ import { OverlayLayer } from "../core/OverlayLayer";
 import { GeolocationControl } from "../core/ui/GeolocationControl";
 import * as InfoWindow from "../core/ui/InfoWindow";
 import { MapPanel } from "../core/ui/MapPanel";
-import * as NavigationZoomControls from "../core/ui/NavigationZoomControls";
+import { mapWithTools } from "../core/ui/mapWithTools";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import * as MyLocationInfo from "../location/MyLocationInfo";
@@ -37,15 +37,7 @@ export class SetupTerminalMapView extends PhoneView {
   }
 
   protected override content() {
-    return html`
-      <div class="ui-map">
-        ${this.panel.element}
-        ${
-          this.map
-            ? html`<div class="ui-maptools">${this.locateButton.element}${NavigationZoomControls.template(this.map)}</div>`
-            : nothing
-        }
-      </div>`;
+    return mapWithTools(this.panel, this.map, this.locateButton);
   }
 
   override async onLoad() {

@@ -1,17 +1,21 @@
 import { desk } from "../../area";
 import { send } from "../../messages";
+import { preOrdersOf } from "../preorder/preOrders";
 import { activate, addOrder, ordersOf, ownOrders } from "./orders";
 import { workshops } from "./workshops";
 
 export default desk({
   news: {
-    /** A mirror for the user's current car has come to the workshops, unless one is waiting there already. */
+    /** The mirror that the user has ordered in advance is there; else one for his current car, unless one is waiting. */
     hljs_close(caller) {
       const { world, user } = caller;
-      const { hphm } = user.currentVehicle ?? {};
+      const preOrders = preOrdersOf(world);
+      const at = preOrders.findIndex(({ phone }) => phone === user.phoneNo);
+      const [paid] = at < 0 ? [] : preOrders.splice(at, 1);
+      const hphm = paid?.hphm ?? user.currentVehicle?.hphm;
       const isWaiting = ownOrders(caller).some(({ detail }) => detail.hphm === hphm && detail.installState !== "01");
       if (hphm && !isWaiting) {
-        addOrder(world, { hphm, userId: user.userId, userName: user.userName, phone: user.phoneNo });
+        addOrder(world, { hphm, userId: user.userId, userName: paid?.name ?? user.userName, phone: user.phoneNo });
       }
       send(world, user, {
         service: "hljs_close",
