@@ -120,11 +120,11 @@ test("what is new counts once, however often the page opens and whatever gets lo
   await expect(page).toHaveURL(addressOf("SetupRealNameUserView"));
   await page.goBack();
   const badges = () => page.locator(".home_SelectWidgetList").getByRole("img").allTextContents();
-  await expect.poll(badges).toEqual(["3", "4", "9", "2", "3", "1", "1"]);
+  await expect.poll(badges).toEqual(["3", "4", "9", "3", "2", "1", "3", "1", "1"]);
   await clock.fastForward(21_000);
   await pullDown(page);
   await expect(page.getByText("下拉刷新")).toBeHidden();
-  expect(await badges()).toEqual(["3", "4", "9", "2", "3", "1", "1"]);
+  expect(await badges()).toEqual(["3", "4", "9", "3", "2", "1", "3", "1", "1"]);
 });
 
 test("a message about a violation renews the number of violations", async ({ page, clock }) => {

@@ -142,7 +142,7 @@ function createTile({ serviceName, serviceValue }: AppService, news: NewServiceI
       known.open();
     },
   };
-  showLine(tile, counts > 0 ? { time: news?.pushTime, text: news?.msg } : findNewestLine(service));
+  showLine(tile, findNewestLine(service, counts > 0 ? { time: news?.pushTime, text: news?.msg } : undefined));
   return tile;
 }
 

@@ -15,9 +15,10 @@ export interface Line {
 
 type Source = (service: string) => Line | undefined;
 
-export function findNewestLine(service: string) {
+/** `announced` is what the phone may only have heard of yet. */
+export function findNewestLine(service: string, announced?: Line) {
   const sources = sourcesOf[service] ?? [fromMessages, fromNews, fromReplies];
-  const lines = sources.map((source) => source(service)).filter((line) => line?.time);
+  const lines = [...sources.map((source) => source(service)), announced].filter((line) => line?.time);
   return lines.sort(newestFirst)[0];
 }
 
