@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, swipe, test } from "../app";
+import { untilOpen } from "../openSample";
 import { logIn, nextCall, sendNews, waitingOrders } from "../server";
 
 const tile = (page: Page, name: string) => page.getByRole("button", { name });
@@ -14,6 +15,13 @@ test("at the second start all stands there before the server has said more than 
   await page.goto("/");
   await expect(counters(page)).toHaveText(/3\s*笔\s*车辆违法\s*9\s*分\s*驾驶证\s*126\s*天\s*车辆年检/);
   await expect(tile(page, "限行管制")).toContainText(/您的车辆尾号是6.*\d\d:\d\d/s);
+  // What the phone has fetched by now counts for the order of the next visit
+  await expect(tile(page, "拍违停")).toContainText("已受理");
+  await expect(tile(page, "车辆保险")).toContainText("自己修");
+  await tile(page, "我").tap();
+  await untilOpen(page);
+  await page.goBack();
+  await untilOpen(page);
   const first = await page.locator("main").ariaSnapshot();
 
   let calls = 0;
@@ -58,6 +66,7 @@ test("another vehicle brings its own numbers and restrictions", async ({ page })
   await nextCall(page, { method: "getServiceInfosV2", delay: 1 });
   await page.getByText("特A5R721").tap();
   await page.getByRole("button", { name: "提交" }).tap();
+  await untilOpen(page);
   await expect(page.getByText("特A5R721", { exact: true })).toBeVisible();
   await expect(counters(page)).toHaveText(/1\s*笔\s*车辆违法\s*9\s*分\s*驾驶证\s*41\s*天\s*车辆年检/);
   // For the page of the restrictions

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, swipe, takePictures, test } from "../app";
+import { untilOpen } from "../openSample";
 import { logIn, nextCall, sendNews, waitingOrders } from "../server";
 
 const items = (page: Page) => page.locator(".autoInsuranceserve_car");
@@ -13,6 +14,7 @@ test("what the manager has sent stands in the feed, as it was left for an offer,
   await logIn(page);
   await page.goto("/");
   await openFeed(page);
+  await untilOpen(page);
   await expect(last(page)).toHaveText(/客户经理周明澜给您发来车险报价，合计3570元/);
   await expect(page.getByText("自己修可能比来年保费上涨更省")).toBeVisible();
   await expect(page.getByRole("button", { name: "客户经理" }).getByRole("img", { name: "有新消息" })).toBeVisible();

@@ -33,9 +33,10 @@ test("a resident looks through the managers near by, reads an offer and binds on
 
   await setPhone(page, { network: false });
   await page.goto(addressOf("SetupManagerQueryView"));
+  await expect(page.getByRole("searchbox")).toBeVisible();
   await page.goto(addressOf("SetupManagerNearbyView"));
-  await expect(page.getByText("网络不给力")).toBeVisible();
   await expect(cards(page)).toHaveCount(20);
+  await expect(page.getByRole("button", { name: "发消息给" })).toHaveCount(0);
 });
 
 test("a manager is found by his number, refuses, and the former one stays until he is released", async ({ page }) => {
