@@ -5,6 +5,7 @@ import { Dictionary } from "../../shared/model/Dictionary";
 import { Activityinfo } from "../../shared/model/insurance/Activityinfo";
 import { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceStoreBean";
 import { InsurePrice } from "../../shared/model/insurance/InsurePrice";
+import { Insureuser } from "../../shared/model/insurance/Insureuser";
 import { UadviseComment } from "../../shared/model/UadviseComment";
 import { UCardInfo } from "../../shared/model/UCardInfo";
 import { UPushMessage } from "../../shared/model/UPushMessage";
@@ -286,6 +287,31 @@ test("offers and quotes come back with their parts, also those that an earlier v
   storage.setItem("358AutoInsurance.{}", storage.getItem("35_8_AutoInsurance.{}") as string);
   storage.removeItem("35_8_AutoInsurance.{}");
   expect(MySession.loadInsuranceStoreInfos("35")).toEqual(store);
+});
+
+test("an offer and a quote with one number are two things, and what a former manager sent hides nothing", () => {
+  const offer = (insureUid: number, days: number, title = "") =>
+    InsuranceStoreBean.of({
+      id: "7",
+      type: "Preferential",
+      createTime: daysAgo(days),
+      activityInfo: Activityinfo.of({ insureUid, title, updateTime: daysAgo(days) }),
+    });
+  const insurePrice = InsurePrice.of({ insureUid: 201, createTime: daysAgo(1) });
+  const quote = InsuranceStoreBean.of({ id: "7", type: "AutoInsurance", createTime: daysAgo(1), insurePrice });
+  MySession.setUser(user);
+  MySession.storeInsuranceItems([quote, offer(202, 5)]);
+  MySession.storeInsuranceItems([offer(202, 4, "再减5%")]);
+  const { list = [] } = MySession.loadInsuranceStoreInfos("35") ?? {};
+  expect(list.map(({ type, activityInfo }) => [type, activityInfo?.title])).toEqual([
+    ["Preferential", "再减5%"],
+    ["AutoInsurance", undefined],
+  ]);
+  const lastTimes = [undefined, Insureuser.of({ id: 202 }), Insureuser.of({ id: 203 }), null].map((manager) => {
+    MySession.setInsureUser(manager);
+    return MySession.loadLastInsureTime();
+  });
+  expect(lastTimes).toEqual([daysAgo(1), daysAgo(4), null, null]);
 });
 
 describe("a feedback thread", () => {
