@@ -91,7 +91,12 @@ export class MapLayers implements MapMenu {
     this.overlays = new OverlayLayer(map);
     this.screen.own(() => this.hideWindow());
     const [, , terminals] = this.layers;
-    if (terminalsFirst.take() && terminals) this.turnOn(terminals);
+    if (terminalsFirst.take() && terminals) {
+      const forget = map.on("tilesloaded", () => {
+        forget();
+        this.turnOn(terminals);
+      });
+    }
     needServices();
   }
 
@@ -149,6 +154,22 @@ export class MapLayers implements MapMenu {
   private draw(marks: MapApi.Marker[]) {
     this.overlays?.clear();
     for (const mark of marks) this.overlays?.addOverlay(MIN_ZOOM, mark);
+    this.bringNear(marks);
+  }
+
+  /** Whoever looks for the nearest shall see it, as far as the marks show at all. */
+  private bringNear(marks: readonly MapApi.Marker[]) {
+    const { map } = this;
+    if (!map || !marks.length) return;
+    const center = map.getCenter();
+    // At the edges lie buttons and bars
+    const isSeen = () => {
+      const { lng, lat } = map.getBounds().northEast;
+      const isInside = ({ lng: x, lat: y }: MapApi.Point) =>
+        Math.abs(x - center.lng) < (lng - center.lng) * 0.7 && Math.abs(y - center.lat) < (lat - center.lat) * 0.7;
+      return marks.some((mark) => isInside(mark.getPosition()));
+    };
+    while (map.getZoom() > MIN_ZOOM && !isSeen()) map.centerAndZoom(center, map.getZoom() - 1);
   }
 
   private loadCameras(city: string, isOn: () => boolean) {
@@ -178,8 +199,9 @@ export class MapLayers implements MapMenu {
 
   private loadHotSpots(city: string, isOn: () => boolean) {
     const draw = (places: GfwtAddress[]) => {
-      if (isOn()) this.draw([]);
-      for (const place of places) this.markHotSpot(place, isOn);
+      Promise.all(places.map(findHotSpot)).then((found) => {
+        if (isOn()) this.draw(found.flatMap((place) => (place ? this.hotSpotMark(place) : [])));
+      });
     };
     const stored = LocalRecordStore.load(GfwtAddressInfo, { city });
     if (stored && isOfToday(stored)) return draw(stored.list);
@@ -195,17 +217,14 @@ export class MapLayers implements MapMenu {
     MyRPC.getAnalyseRemoteService().queryGfwtAddress(city, answer);
   }
 
-  /** An address that the map doesn't know has no mark. */
-  private async markHotSpot({ wfdz, counts, city }: GfwtAddress, isOn: () => boolean) {
-    const point = wfdz && counts && city ? await MapApi.getPoint(wfdz, city) : undefined;
-    if (!point || !wfdz || !isOn()) return;
+  private hotSpotMark({ point, wfdz, counts }: HotSpot) {
     const icon = { url: picture("images/2.0/lsh/weiting.png"), size: [27, 34], anchor: [13, 34] } as const;
     const mark = new MapApi.Marker(point, icon, wfdz, 2);
     mark.onClick(() => {
       UsageStats.trackEvent("路上", "点击", "路上-高发违停标记查看");
       this.open(mark, 0, (map) => showAboveMarker({ wfxwmc: "不按规定停车", wfjfs: counts, wfdz }, map, mark));
     });
-    this.overlays?.addOverlay(MIN_ZOOM, mark);
+    return mark;
   }
 
   private terminalMark(terminal: Terminal) {
@@ -228,6 +247,18 @@ export class MapLayers implements MapMenu {
       this.hideWindow = show(map);
     });
   }
+}
+
+interface HotSpot {
+  point: MapApi.Point;
+  wfdz: string;
+  counts: string;
+}
+
+/** An address that the map doesn't know has no mark. */
+async function findHotSpot({ wfdz, counts, city }: GfwtAddress): Promise<HotSpot | undefined> {
+  const point = wfdz && counts && city ? await MapApi.getPoint(wfdz, city) : undefined;
+  return point && wfdz && counts ? { point, wfdz, counts } : undefined;
 }
 
 const terminalText = ({ name, address, hours }: Terminal) => html`
