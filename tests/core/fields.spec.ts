@@ -51,6 +51,15 @@ test("a masked number gives way to a new one, and comes back when there is none"
   await expect(field).toHaveValue("900100222222");
 });
 
+test("a whole plate that is pasted brings its prefix", async ({ page }) => {
+  const car = piece(page, "CarFields").first();
+  const plate = car.getByRole("textbox", { name: "车牌号码" }).first();
+  await plate.fill("8K3");
+  await page.keyboard.insertText("特B·5r721");
+  await expect(plate).toHaveValue("5R721");
+  await expect(car.getByRole("button", { name: "车辆归属地" }).first()).toHaveAccessibleName("车辆归属地 特B");
+});
+
 test("the captcha is drawn for this browser, and a tap brings another", async ({ page }) => {
   const picture = piece(page, "ValidateCodeBox").getByRole("button", { name: "点击更换验证码" });
   await expect(picture).toBeVisible();

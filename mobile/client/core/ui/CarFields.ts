@@ -42,6 +42,7 @@ export class CarFields {
         capitals: true,
         before: this.prefix.element,
       });
+      this.plate.element.addEventListener("beforeinput", (event) => this.takeWholePlate(event));
       this.code = new MTextBox({ title: "车辆识别代码", placeholder: "后六位", maxLength: 6, onHelp });
     }
   }
@@ -94,6 +95,16 @@ export class CarFields {
     if (this.prefix) code.showError("识别码长度应该为6位！");
     else code.showError(code.isBlank() ? `请输入${code.title}` : `请输入正确的${code.title}`);
     return false;
+  }
+
+  /** Whoever pastes a plate brings its prefix, too. Cut to the field's length, that would be another vehicle's plate. */
+  private takeWholePlate(event: InputEvent) {
+    const text = event.data?.replace(/[\s·•]/g, "").toUpperCase() ?? "";
+    const [, prefix, rest] = /^(\p{Script=Han}[A-Z])(\S{4,6})$/u.exec(text) ?? [];
+    if (!prefix || !rest) return;
+    event.preventDefault();
+    this.prefix?.setPrefix(prefix);
+    this.plate.setValue(rest);
   }
 
   get typed() {
