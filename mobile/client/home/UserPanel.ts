@@ -11,8 +11,8 @@ import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { isNotBlank } from "../core/util/FieldCheck";
 import type { CarAndJszInfo } from "../traff/CarAndJszInfo";
+import { findViolations } from "../traff/findViolations";
 import { loadCarAndJszInfo, saveCarAndJszInfo } from "../traff/homeSummary";
-import { queryInspection } from "../traff/inspection";
 import { countDays, countPoints } from "./counters";
 
 /** The user's picture and plate, open violations, points left on the licence, and days to the next inspection. */
@@ -54,22 +54,13 @@ export class UserPanel {
 
   private askViolations() {
     const { hphm = null, hpzl = null, clsbdh = null } = MySession.user?.currentVehicle ?? {};
-    MyRPC.getTraffRemoteService().queryTraffs(
+    findViolations(
       QuerySurveilRequest.of({ hphm, hpzl, clsbdh, enter: true }),
-      new MyAsyncCallbackWithoutMessage(
-        (answer) => answer && this.keep({ hphm, wfCount: answer.traffRecords?.length ?? 0, yxqz: answer.yxqzText }),
-        (failure) => {
-          const isClean = failure instanceof WebTransException && failure.code?.includes("L-TT01");
-          if (isClean) this.askVehicle(hphm, hpzl);
-        },
-      ),
-    );
-  }
-
-  /** A vehicle without violations: the register knows its inspection. */
-  private askVehicle(hphm: string | null, hpzl: string | null) {
-    queryInspection(
-      { hphm, hpzl },
+      new MyAsyncCallbackWithoutMessage((answer) => {
+        // Of a clean vehicle the end of the inspection is still to come
+        if (answer && !answer.errCode)
+          this.keep({ hphm, wfCount: answer.traffRecords?.length ?? 0, yxqz: answer.yxqzText });
+      }),
       new MyAsyncCallbackWithoutMessage(
         (yxqz) => this.keep({ hphm, wfCount: 0, yxqz }),
         (failure) => {

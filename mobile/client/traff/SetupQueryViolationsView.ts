@@ -19,6 +19,7 @@ import { canHandle } from "./canHandle";
 import { handledViolation } from "./handledViolation";
 import { photographed } from "./scenePhoto";
 import { sumUp } from "./sumUp";
+import { violationCard } from "./violationCard";
 import { violationRows, violationSums } from "./violationDetails";
 import { violationPlace } from "./violationPlace";
 import { leftViolations, otherCar, panelType, pastViolations, type ViolationList } from "./violationQuery";
@@ -148,13 +149,11 @@ export class SetupQueryViolationsView extends PhoneView {
     const isOpen = this.known.opened.has(violation);
     const isDecided = !this.past && (this.isJsz || violation.wflx === "1" || isNotBlank(violation.jdsbh));
     const time = (violation.wfsj ?? "").slice(2, 16);
-    return html`
-      <div class="ui-card">
-        <button type="button" class="wzcx_detailPanel_tittle${isOpen ? "1_active" : ""} ui-cover" aria-expanded=${isOpen}
-          @click=${() => this.toggle(violation)}>${violationSums(violation, isDecided, time)}</button>
-        ${violationRows(violation, isDecided, isOpen ? "open" : "closed")}
-        ${isOpen ? this.buttons(violation) : nothing}
-      </div>`;
+    return violationCard(
+      violationSums(violation, isDecided, time),
+      violationRows(violation, isDecided, isOpen ? "open" : "closed"),
+      { isOpen, toggle: () => this.toggle(violation), buttons: () => this.buttons(violation) },
+    );
   }
 
   private toggle(violation: TraffRecord) {
@@ -165,15 +164,13 @@ export class SetupQueryViolationsView extends PhoneView {
 
   private buttons(violation: TraffRecord) {
     return html`
-      <div class="wzcx_detailPanel_bottomButtonPanel">
-        <button type="button" @click=${() => this.showPlace(violation)}>违法位置</button>
-        ${
-          this.isJsz || isNotBlank(violation.jdsbh)
-            ? nothing
-            : html`<button type="button" @click=${() => this.showPhoto(violation)}>现场照片</button>`
-        }
-        ${this.past ? nothing : html`<div>${canHandle(violation) ? this.handleButton(violation) : this.noHandling()}</div>`}
-      </div>`;
+      <button type="button" @click=${() => this.showPlace(violation)}>违法位置</button>
+      ${
+        this.isJsz || isNotBlank(violation.jdsbh)
+          ? nothing
+          : html`<button type="button" @click=${() => this.showPhoto(violation)}>现场照片</button>`
+      }
+      ${this.past ? nothing : html`<div>${canHandle(violation) ? this.handleButton(violation) : this.noHandling()}</div>`}`;
   }
 
   private handleButton(violation: TraffRecord) {

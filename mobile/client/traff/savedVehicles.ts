@@ -1,10 +1,12 @@
 import type { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import { ReadStatus } from "../../shared/model/ReadStatus";
 import type { UPushMessage } from "../../shared/model/UPushMessage";
+import type { UUser } from "../../shared/model/UUser";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
-import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import { MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
+import * as MessageDialog from "../core/ui/MessageDialog";
 import * as Toast from "../core/ui/Toast";
 
 /** Vehicles that a user may follow. */
@@ -38,6 +40,17 @@ export function collectVehicle(request: QuerySurveilRequest) {
       fetchNewMessages();
     }),
   );
+}
+
+/** Takes a saved vehicle out of the account; `step` runs before the screen draws those that are left. */
+export function deleteVehicle(id: number | null, step = () => {}) {
+  MessageDialog.progress("删除中...");
+  const take = (user: UUser | null) => {
+    if (!user) return;
+    step();
+    MySession.updateUser(user);
+  };
+  MyRPC.getTraffRemoteService().delUserVeh(id, new MyAsyncCallback(take));
 }
 
 /** The server has something to say about a new vehicle. */

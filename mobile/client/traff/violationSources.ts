@@ -9,8 +9,8 @@ import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import { findViolations } from "./findViolations";
 import { loadCarAndJszInfo, saveCarAndJszInfo } from "./homeSummary";
-import { queryInspection } from "./inspection";
 import { otherCar } from "./violationQuery";
 
 interface Found {
@@ -23,18 +23,11 @@ interface Found {
 
 type Answer = AsyncCallback<Found>;
 
-/** What the server says of those who have done nothing wrong is no failure. */
-const takeClean = (failure: unknown, code: string, answer: Answer) => {
-  const isClean = failure instanceof WebTransException && failure.code?.includes(code);
-  if (isClean) answer.onSuccess({ violations: [], emptyText: failure.message });
-  return isClean;
-};
-
 /** The violations of the other car that was asked for, or else of the user's current one. */
 export function findOfVehicle(answer: Answer) {
   const other = otherCar.get();
-  const take = ({ traffRecords, cllx }: QuerySurveilResponse) =>
-    answer.onSuccess({ violations: traffRecords ?? [], cllx });
+  const take = ({ traffRecords, cllx, errCode }: QuerySurveilResponse) =>
+    answer.onSuccess({ violations: traffRecords ?? [], cllx, ...(errCode && { emptyText: errCode }) });
   if (other?.answer) {
     // The next time it may be out of date
     otherCar.put({ request: other.request });
@@ -42,34 +35,30 @@ export function findOfVehicle(answer: Answer) {
   }
   const { hphm = null, hpzl = null, clsbdh = null } = MySession.user?.currentVehicle ?? {};
   const request = other?.request ?? QuerySurveilRequest.of({ hphm, hpzl, clsbdh, enter: true });
-  const keep = other ? () => {} : keeperForHome(request);
-  MyRPC.getTraffRemoteService().queryTraffs(request, {
+  const keep = other ? () => {} : keeperForHome(hphm);
+  const show: AsyncCallback<QuerySurveilResponse | null> = {
     onSuccess(found) {
       if (!found) return answer.onSuccess({ violations: [] });
-      keep(found.traffRecords?.length ?? 0, found.yxqzText);
+      keep(found.traffRecords?.length ?? 0, found.errCode ? undefined : found.yxqzText);
       take(found);
     },
     onFailure(failure) {
-      if (takeClean(failure, "L-TT01", answer)) return keep(0);
       const isOfServer = failure instanceof WebTransException || !MyPhoneHandlerManager.isOnline;
       answer.onFailure(isOfServer ? failure : new WebTransException(null, "查询失败，请重试。"));
     },
-  });
+  };
+  findViolations(request, show, other ? undefined : { onSuccess: (end) => keep(0, end), onFailure() {} });
 }
 
 /** Keeps for the home page what was found, unless somebody else is logged in by then. */
-function keeperForHome(vehicle: QuerySurveilRequest) {
-  const { hphm } = vehicle;
+function keeperForHome(hphm: string | null) {
   const session = MySession.sessionNo;
-  const keep = (values: { wfCount: number; yxqz: string | null }) => {
-    if (session === MySession.sessionNo) saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { hphm, ...values }));
-  };
-  return (wfCount: number, yxqz?: string | null) => {
-    if (yxqz !== undefined) return keep({ wfCount, yxqz });
-    // A clean vehicle comes without its inspection
+  return (wfCount: number, inspection?: string | null) => {
+    if (session !== MySession.sessionNo) return;
     const known = loadCarAndJszInfo();
-    keep({ wfCount, yxqz: known.hphm === hphm ? known.yxqz : null });
-    queryInspection(vehicle, { onSuccess: (end) => keep({ wfCount, yxqz: end }), onFailure() {} });
+    // A clean vehicle comes without it at first
+    const yxqz = inspection === undefined && known.hphm === hphm ? known.yxqz : (inspection ?? null);
+    saveCarAndJszInfo(Object.assign(known, { hphm, wfCount, yxqz }));
   };
 }
 
@@ -78,7 +67,12 @@ export function findOfLicence(answer: Answer) {
   const { jszh = null, dabh = null } = MySession.user ?? {};
   MyRPC.getTraffRemoteService().queryViolation(JszRequest.of({ jszh, dabh }), {
     onSuccess: (found) => answer.onSuccess({ violations: found?.traffRecords ?? [] }),
-    onFailure: (failure) => takeClean(failure, "L-TT02", answer) || answer.onFailure(failure),
+    onFailure(failure) {
+      // Who has done nothing wrong is no failure
+      const isClean = failure instanceof WebTransException && failure.code?.includes("L-TT02");
+      if (isClean) answer.onSuccess({ violations: [], emptyText: failure.message });
+      else answer.onFailure(failure);
+    },
   });
 }
 

@@ -1,11 +1,9 @@
 import { html } from "lit-html";
-import { MyTransCode } from "../../shared/model/MyTransCode";
 import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import type { UUser } from "../../shared/model/UUser";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
-import { WebTransException } from "../../shared/wire/WebTransException";
-import { getFailureMessage, MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
+import { getFailureMessage, isLoginOver, MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { TraffPlace, UserPlace } from "../core/places";
@@ -17,6 +15,8 @@ import { MDateBox } from "../core/ui/MDateBox";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
+import { findViolations } from "../traff/findViolations";
+import { forgetLeft } from "../traff/listed";
 import { fetchNewMessages } from "../traff/savedVehicles";
 import { saveTraffSummary } from "../traff/vehicleSummary";
 
@@ -33,6 +33,7 @@ export class SetupAddCarView extends PhoneView {
   }
 
   override init() {
+    forgetLeft();
     keepTyped(this, [this.car, this.day]);
   }
 
@@ -68,19 +69,17 @@ export class SetupAddCarView extends PhoneView {
     if (vehicles.some(({ hphm }) => hphm === car.hphm)) return this.car.plate.showError("该车辆已收藏");
     const request = QuerySurveilRequest.of({ ...car, ccdjrq: this.day.getDay(), collect: true, enter: true });
     const take = (answer: QuerySurveilResponse | null) => {
-      if (answer) saveTraffSummary(request, answer);
+      if (answer && !answer.errCode) saveTraffSummary(request, answer);
       this.add(request);
     };
     const fail = (failure: unknown) => {
-      const code = failure instanceof WebTransException ? failure.code?.toUpperCase() : undefined;
-      if (code === "L-TT01") return this.add(request);
-      if (code !== MyTransCode.未登录.code) return reportFailure(failure);
+      if (!isLoginOver(failure)) return reportFailure(failure);
       // The login leads back to what he has entered
       MySession.setUser(undefined);
       MessageDialog.alert(getFailureMessage(failure), () => this.goTo(new UserPlace("SetupLoginView")));
     };
     showBox();
-    MyRPC.getTraffRemoteService().queryTraffs(request, new MyAsyncCallback(take, fail));
+    findViolations(request, new MyAsyncCallback(take, fail));
   }
 
   private add(request: QuerySurveilRequest) {

@@ -11,6 +11,7 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
+import { forgetLeft } from "../traff/listed";
 
 /** Adds a bank card to the account. Who came here out of a payment goes back to that. */
 export class SetupAddCardView extends PhoneView {
@@ -26,6 +27,10 @@ export class SetupAddCardView extends PhoneView {
 
   protected override getTitle() {
     return "添加银行卡";
+  }
+
+  override init() {
+    forgetLeft();
   }
 
   protected override content() {

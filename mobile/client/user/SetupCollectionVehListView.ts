@@ -2,17 +2,14 @@ import "../resources/kit/list.css";
 import "./vehicles.css";
 import { html, nothing } from "lit-html";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
-import * as DateUtil from "../core/util/DateUtil";
 import { picture } from "../resources/picture";
-import { groupVehicles, maxVehicles } from "../traff/savedVehicles";
-import type { VehicleSummary } from "../traff/TraffSummary";
+import { deleteVehicle, groupVehicles, maxVehicles } from "../traff/savedVehicles";
+import { vehicleResult } from "../traff/vehicleResult";
 import { loadTraffSummary } from "../traff/vehicleSummary";
 import { UserList } from "./UserList";
 
@@ -82,7 +79,7 @@ export class SetupCollectionVehListView extends PhoneView {
       <div class="ui-row">
         <img src=${picture("images/user/car.png")} width="35" height="35" alt="" />
         <div class="boxflex1">
-          ${summary ? known(summary) : html`<span class="car_plate">${vehicle.hphm}</span>`}
+          ${summary ? vehicleResult(summary) : html`<span class="car_plate">${vehicle.hphm}</span>`}
         </div>
         ${
           this.deleting === section
@@ -99,21 +96,8 @@ export class SetupCollectionVehListView extends PhoneView {
 
   private remove({ id }: UUserVehicleInfo) {
     UsageStats.trackEvent("我", "onclick", "iMycardelete");
-    MessageDialog.progress("删除中...");
-    const take = (user: typeof MySession.user | null) => {
-      if (!user) return;
+    deleteVehicle(id, () => {
       this.deleting = undefined;
-      MySession.updateUser(user);
-    };
-    MyRPC.getTraffRemoteService().delUserVeh(id, new MyAsyncCallback(take));
+    });
   }
 }
-
-const known = ({ hphm, lastModified, count, score, amount }: VehicleSummary) => html`
-  <div class="car_line">
-    <span>${hphm}</span>
-    ${lastModified ? html`<span>更新:${DateUtil.formatMonthDayTime(lastModified)}</span>` : nothing}
-  </div>
-  <div class="car_sum">
-    <span>罚单<b>${count}</b>笔</span><span>总扣<b>${score}</b>分</span><span>总金额<b>${amount}</b>元</span>
-  </div>`;
