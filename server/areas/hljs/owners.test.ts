@@ -1,0 +1,86 @@
+import { randomUUID } from "node:crypto";
+import type { IncomingMessage } from "node:http";
+import { beforeEach, expect, test } from "vitest";
+import { HljsType } from "../../../mobile/shared/_enum/HljsType";
+import { findAccount } from "../../accounts";
+import { Caller } from "../../Caller";
+import mirrors from "./mirrors";
+import orderCalls from "./orderCalls";
+import { activate, ordersOf } from "./orders";
+import owners from "./owners";
+
+const { listHljsOrder, HljsCheckUnbunding, HljsUnbunding, getActiveCode, sumitAzdInfo, getHljsComment } =
+  orderCalls.methods as Required<typeof orderCalls.methods>;
+const { checkQoxMsgByImei, loadQoxMsgByImei, registerQox } = mirrors.methods as Required<typeof mirrors.methods>;
+const { registerMirav, getHljsRegisterData } = owners.methods as Required<typeof owners.methods>;
+
+let world: string;
+beforeEach(() => {
+  world = randomUUID();
+});
+
+function logIn(phoneNo: string) {
+  const cookie = `traffic-world=${world}; traffic-session=${phoneNo}`;
+  const caller = new Caller({ headers: { cookie } } as IncomingMessage);
+  const account = findAccount(caller.world, phoneNo);
+  if (account) caller.logIn(account);
+  return caller;
+}
+
+const [lin, zhou, du] = ["13800010086", "13800010001", "13800010008"];
+const serialOf = ({ world }: Caller, name: string) =>
+  ordersOf(world).find(({ detail }) => detail.userName === name)?.serial ?? "";
+
+test("an order that others have for the user's car shows, but its code is out of his reach", () => {
+  const [owner, other] = [logIn(zhou), logIn(lin)];
+  const { userId } = owner.user;
+  const id = listHljsOrder(owner, userId, zhou)?.[0]?.id ?? null;
+  expect(() => getActiveCode(owner, String(userId), id)).toThrow("请先确认安装完成");
+  sumitAzdInfo(owner, "01", userId, id, null, null, " 1201 ");
+  const code = getActiveCode(owner, String(userId), id) ?? "";
+  expect(activate(owner, serialOf(owner, "周一鸣"), code)).toBe(true);
+
+  const seen = listHljsOrder(other, other.user.userId, lin)?.find((order) => order.id === id);
+  expect(seen).toMatchObject({ phone: zhou, activeState: "02", activeCode: null, userId: null });
+  const ask = (caller: Caller) => HljsCheckUnbunding(caller, new Map([[code, 1]]), HljsType.查询)?.resultMap;
+  expect([ask(owner)?.size, ask(other)?.size]).toEqual([1, 0]);
+  expect(HljsUnbunding(other, String(other.user.userId), code, HljsType.解绑)?.retCode).toBe(-1);
+  expect(() => getHljsComment(other, id)).toThrow("没有找到该订单");
+});
+
+/** The arguments of `registerQox` for a mirror, in the name of the user who is logged in. */
+const register = (caller: Caller, serial: string, hphm: string, name: string | null = "姓名") => {
+  const { userId, phoneNo } = caller.user;
+  const nobody = [null, null, null, null] as const;
+  return registerQox(caller, null, userId, phoneNo, serial, null, null, name, hphm, null, "02", ...nobody, null);
+};
+
+test("a phone number and a plate have one mirror each, and of another one's mirror nobody learns whose it is", () => {
+  const [owner, other, third] = [logIn(zhou), logIn(lin), logIn(du)];
+  const [own, free] = [serialOf(owner, "周一鸣"), serialOf(owner, "何大勇")];
+  expect(checkQoxMsgByImei(owner, own)).toMatchObject({ imei: own, id: null });
+  expect(checkQoxMsgByImei(owner, "1")).toMatchObject({ imei: null });
+  expect(register(owner, own, "特A5R721")).toBe(0);
+  expect(register(owner, own, "特A5R721", null)).toBe(0);
+  expect(loadQoxMsgByImei(owner, own)).toMatchObject({ name: "姓名", phone: zhou });
+
+  expect(loadQoxMsgByImei(third, own)).toMatchObject({ name: null, phone: "138***0001", hphm: "特A5R721" });
+  expect(() => register(third, own, "特A5R721")).toThrow("已被其他用户绑定");
+  expect(() => register(third, free, "特A9C535")).toThrow("请先登记车辆信息");
+  expect([register(third, free, "特A5R721"), register(other, free, "特A5R721")]).toEqual([-202, -200]);
+});
+
+test("what an owner leaves out stays as it was, and what doesn't fit the registers is refused", () => {
+  const caller = logIn(zhou);
+  const id = String(caller.user.userId);
+  const save = (name: string | null, jszh: string | null, dabh: string | null) => {
+    const nobody = [null, null, null, null] as const;
+    registerMirav(caller, null, id, name, ...nobody, null, null, jszh, dabh, zhou, null, null, null);
+  };
+  expect(() => getHljsRegisterData(caller, id)).toThrow(expect.objectContaining({ code: "L-C14" }));
+  expect(() => save("周一鸣", "900101198805200124", "900100000000")).toThrow("驾驶证号或档案编号有误");
+  save("周一鸣", null, null);
+  save(null, "900101199001010017", "900100222333");
+  expect(getHljsRegisterData(caller, id)).toMatchObject({ name: "周一鸣", jszh: "900101199001010017" });
+  expect(caller.user.jszh).toBe("900101199001010017");
+});
