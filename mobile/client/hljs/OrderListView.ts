@@ -1,7 +1,8 @@
 import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
 import "./hljs.css";
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import { HljsPlace, UserPlace } from "../core/places";
 import { noDataPanel } from "../core/ui/FormatUtil";
@@ -23,6 +24,9 @@ export class OrderListView extends PhoneView {
     endText: "",
   });
 
+  /** Without a network it leads back at once. */
+  private readonly canLoad = MyPhoneHandlerManager.isOnline;
+
   protected override getTitle() {
     return "订单";
   }
@@ -30,11 +34,12 @@ export class OrderListView extends PhoneView {
   override init() {
     this.backButton.text = "互联驾驶";
     this.leadBackTo(new HljsPlace("SetupHljsServiceView"));
-    this.list.start();
+    if (this.canLoad) this.list.start();
+    else this.goToAfterLoading(new HljsPlace("SetupHljsServiceView"));
   }
 
   protected override content() {
-    return this.list.element;
+    return this.canLoad ? this.list.element : nothing;
   }
 
   private card(listed: ListedOrder) {

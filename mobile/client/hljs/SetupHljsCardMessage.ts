@@ -1,8 +1,9 @@
-import { html } from "lit-html";
+import { nothing } from "lit-html";
 import type { OrderDetail } from "../../shared/model/hljs/OrderDetail";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
-import { UserPlace } from "../core/places";
+import { HljsPlace, UserPlace } from "../core/places";
 import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { isInstalled } from "./order";
@@ -22,17 +23,21 @@ export class SetupHljsCardMessage extends PhoneView {
     endText: "",
   });
 
+  /** Without a network it leads back at once. */
+  private readonly canLoad = MyPhoneHandlerManager.isOnline;
+
   protected override getTitle() {
     return "提货安装凭证";
   }
 
   override init() {
     this.backButton.text = "互联驾驶";
-    this.list.start();
+    if (this.canLoad) this.list.start();
+    else this.goToAfterLoading(new HljsPlace("SetupHljsServiceView"));
   }
 
   protected override content() {
-    return html`${this.list.element}`;
+    return this.canLoad ? this.list.element : nothing;
   }
 }
 
