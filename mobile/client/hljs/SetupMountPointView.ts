@@ -8,7 +8,8 @@ import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
 import { OverlayLayer } from "../core/OverlayLayer";
-import { UserPlace } from "../core/places";
+import * as PlaceHistory from "../core/PlaceHistory";
+import { HljsPlace, UserPlace } from "../core/places";
 import { GeolocationControl } from "../core/ui/GeolocationControl";
 import { MapPanel } from "../core/ui/MapPanel";
 import * as MessageDialog from "../core/ui/MessageDialog";
@@ -49,6 +50,9 @@ export class SetupMountPointView extends PhoneView {
 
   override init() {
     this.backButton.text = "安装";
+    const leave = () => PlaceHistory.backTo(new HljsPlace("OrderDetailAZView"));
+    this.backButton.tapHandler = leave;
+    this.addBackHandler(leave);
   }
 
   protected override content() {
