@@ -79,7 +79,7 @@ export class OwnReportLayer {
           <img src=${picture("images/2.0/lsh/guanbi.png")} width="18" height="18" alt="" />
         </button>
         <div>
-          ${photo ? html`<img src="data:image/jpeg;base64,${photo}" width="50" height="60" alt="照片" />` : nothing}
+          ${photo ? html`<img class="report_own_photo" src="data:image/jpeg;base64,${photo}" width="50" height="60" alt="照片" />` : nothing}
           <span>${eventName}<br />${startTime && DateUtil.format("MM-dd HH:mm", startTime)}</span>
         </div>
       </div>`;

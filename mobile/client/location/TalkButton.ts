@@ -68,8 +68,8 @@ export class TalkButton {
       </div>`;
   }
 
-  private press({ pointerId }: PointerEvent, onEnd: () => void) {
-    if (this.recording || !canReport("上报录音需要知道您的位置，请打开GPS")) return;
+  private press({ pointerId, button }: PointerEvent, onEnd: () => void) {
+    if (button || this.recording || !canReport("上报录音需要知道您的位置，请打开GPS")) return;
     UsageStats.trackEvent("路上", "点击", "路上-语音上报");
     const end = new AbortController();
     const { signal } = end;

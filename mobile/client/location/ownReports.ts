@@ -52,6 +52,7 @@ export function keepOwnReport(store: Store, report: MyEventPointReleaseInfo) {
     if (store !== MyUploadList || !report.picture) break;
     report.picture = null;
   }
+  newRecordings.delete(report.picture ?? "");
   ownReportsChange.fire();
 }
 

@@ -1,0 +1,158 @@
+import type { Browser, Page } from "@playwright/test";
+import { addressOf, expect, setPhone, tapTwice, test } from "../app";
+import { logIn, nextCall, setRoadHour } from "../server";
+
+const path = "qorvmobile/uploaddata";
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const dialog = (page: Page) => page.getByRole("dialog");
+const ownMark = (page: Page, kind: string) => button(page, `我上报的${kind}`);
+const thanks = (page: Page) => page.getByText("感谢你的热心");
+
+async function openMap(page: Page) {
+  await page.goto(addressOf("SetupRoadSpeedView"));
+  await expect(page.getByText("Km/h").first()).toBeVisible({ timeout: 12_000 });
+}
+
+async function report(page: Page, kind: string) {
+  await button(page, "上报路况").tap();
+  await page.getByRole("group", { name: "上报路况" }).getByRole("button", { name: kind }).tap();
+}
+
+/** All reports that the page sends from now on. */
+function watchPosts(page: Page) {
+  const posts: URLSearchParams[] = [];
+  page.on("request", (request) => {
+    if (request.url().endsWith(path)) posts.push(new URLSearchParams(request.postData() ?? ""));
+  });
+  return posts;
+}
+
+/** Holds the button that is held to speak, and answers how to let go. */
+async function hold(page: Page) {
+  await button(page, "上报路况").tap();
+  const talk = button(page, "按住说话");
+  await talk.tap({ trial: true });
+  const { x = 0, y = 0 } = (await talk.boundingBox()) ?? {};
+  const finger = await page.context().newCDPSession(page);
+  await finger.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [{ x: x + 40, y: y + 20 }] });
+  // It is lifted beside the button
+  await finger.send("Input.dispatchTouchEvent", { type: "touchMove", touchPoints: [{ x: x + 40, y: y - 200 }] });
+  return () => finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+}
+
+/** Somebody else in the same city. */
+async function openOtherPhone(page: Page, browser: Browser) {
+  const city = (await page.context().cookies()).filter(({ name }) => name === "traffic-world");
+  const other = await browser.newPage({ storageState: { cookies: city, origins: [] } });
+  await other.addInitScript(() => localStorage.setItem("WebVersion.{}", '{"version":40}'));
+  await openMap(other);
+  return other;
+}
+
+test.beforeEach(({ page }) => setRoadHour(page, 8));
+
+test("a driver reports an accident, and another phone sees it", async ({ page, browser }) => {
+  await logIn(page);
+  await openMap(page);
+  const posts = watchPosts(page);
+  await report(page, "事故");
+  await tapTwice(page, button(page, "直接报料"));
+  await expect(thanks(page)).toBeVisible();
+  await expect(page.getByText("+5")).toBeVisible();
+  await expect(dialog(page)).toBeHidden();
+  expect(posts.map((fields) => [...fields.keys()].join(" "))).toEqual([
+    "name type eventtime eventcontent lng lat province city district datasource remark",
+  ]);
+
+  await ownMark(page, "事故").tap();
+  await expect(page.getByText("上报事故")).toBeVisible();
+  await expect(page.getByText(String(posts[0]?.get("name")))).toBeVisible();
+
+  const other = await openOtherPhone(page, browser);
+  await button(other, "事故").tap();
+  await expect(other.getByText(String(posts[0]?.get("name")))).toBeVisible();
+  await other.close();
+});
+
+test("a photo that the network has lost is sent again, also from another screen", async ({ page }) => {
+  await logIn(page);
+  await openMap(page);
+  const posts = watchPosts(page);
+  await report(page, "拥堵");
+  await button(page, "拍照报料").tap();
+  const publish = button(page, "立即发布");
+  await nextCall(page, { method: path, reply: { status: 500, text: "" } });
+  await publish.tap();
+  await expect(page.getByText("网络不给力，请检查您的网络")).toBeVisible();
+  await button(page, "确定").tap();
+  await expect(ownMark(page, "拥堵")).toHaveCount(0);
+
+  // The back key takes the box away, but until the answer comes nothing is sent again
+  await nextCall(page, { method: path, delay: 3 });
+  await publish.tap();
+  await expect(page.getByText("正在提交信息...")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await publish.tap();
+  await page.waitForTimeout(500);
+  await page.keyboard.press("Escape");
+  await button(page, "关闭").tap();
+  await button(page, "知道").tap();
+  await expect(thanks(page)).toBeVisible();
+  expect(posts).toHaveLength(2);
+  expect(posts[1]?.get("picture")).toBe(posts[0]?.get("picture"));
+  await openMap(page);
+  await expect(ownMark(page, "拥堵")).toBeVisible();
+});
+
+test("a parked car needs a photo, and each report a position", async ({ page }) => {
+  await openMap(page);
+  await setPhone(page, { takesPictures: false });
+  await report(page, "违停");
+  await page.waitForTimeout(500);
+  await expect(dialog(page)).toHaveCount(0);
+
+  await page.evaluate(() => sessionStorage.setItem("phone", '{"positionAnswer":"refusal"}'));
+  await page.reload();
+  await page.waitForTimeout(3000);
+  await report(page, "违停");
+  await expect(dialog(page).getByText("您不允许地理定位")).toBeVisible();
+  await expect(button(page, "立即发布")).toBeDisabled();
+  await setPhone(page, { positionAnswer: "position" });
+  await button(page, "立即发布").tap();
+  await expect(thanks(page)).toBeVisible();
+  await expect(page.getByText("经验值")).toHaveCount(0); // for a guest
+  await expect(ownMark(page, "违停")).toBeVisible();
+});
+
+test("who holds the button speaks to all others, for 15 s at most", async ({ page, browser }) => {
+  await openMap(page);
+  const posts = watchPosts(page);
+  const calls = () => page.evaluate(() => [...(standIn?.calls.keys() ?? [])].map((call) => call.replace(/\(.*/s, "")));
+
+  let letGo = await hold(page);
+  await page.waitForTimeout(100);
+  await letGo();
+  await expect(page.getByText("录音时间太短")).toBeVisible();
+  expect(await calls()).not.toContain("startRecord");
+
+  letGo = await hold(page);
+  await expect(page.getByText("结束后发送")).toBeVisible();
+  await page.waitForTimeout(1200);
+  await letGo();
+  await expect(page.getByText("录音时间太短")).toBeVisible();
+  expect(await calls()).toContain("delFile");
+
+  letGo = await hold(page);
+  await page.waitForTimeout(15_500);
+  expect(posts).toEqual([]);
+  await letGo();
+  await expect(thanks(page)).toBeVisible();
+  expect(posts.map((fields) => fields.get("type"))).toEqual(["7"]);
+  await ownMark(page, "语音").tap();
+  await expect(page.getByText("播报路况")).toBeVisible();
+
+  const other = await openOtherPhone(page, browser);
+  await button(other, "语音").tap();
+  await expect(other.getByText("播报路况00:01")).toBeVisible();
+  await other.close();
+});
