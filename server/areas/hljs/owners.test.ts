@@ -4,9 +4,11 @@ import { beforeEach, expect, test } from "vitest";
 import { HljsType } from "../../../mobile/shared/_enum/HljsType";
 import { findAccount } from "../../accounts";
 import { Caller } from "../../Caller";
+import { preOrdersOf } from "../preorder/preOrders";
+import desk from "./desk";
 import mirrors from "./mirrors";
 import orderCalls from "./orderCalls";
-import { activate, ordersOf } from "./orders";
+import { activate, ordersOf, ownOrders } from "./orders";
 import owners from "./owners";
 
 const { listHljsOrder, HljsCheckUnbunding, HljsUnbunding, getActiveCode, sumitAzdInfo, getHljsComment } =
@@ -46,6 +48,16 @@ test("an order that others have for the user's car shows, but its code is out of
   expect([ask(owner)?.size, ask(other)?.size]).toEqual([1, 0]);
   expect(HljsUnbunding(other, String(other.user.userId), code, HljsType.解绑)?.retCode).toBe(-1);
   expect(() => getHljsComment(other, id)).toThrow("没有找到该订单");
+});
+
+test("a mirror that was ordered in advance is delivered once", () => {
+  const caller = logIn(lin);
+  preOrdersOf(caller.world).push({ phone: lin, hphm: "特A6T208", name: "林小路", time: new Date() });
+  for (const _ of "12") desk.desk.news?.hljs_close?.(caller);
+  const waiting = ownOrders(caller).filter(({ detail }) => detail.installState === "00");
+  // The second one is for his current car
+  expect(waiting.map(({ detail }) => detail.hphm)).toEqual(["特A6T208", "特A8K356"]);
+  expect(preOrdersOf(caller.world)).toHaveLength(0);
 });
 
 /** The arguments of `registerQox` for a mirror, in the name of the user who is logged in. */
