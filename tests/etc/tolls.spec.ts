@@ -102,6 +102,21 @@ test("who cancels the payment reads so, and owes the same", async ({ page }) => 
   await expect(button(page, "购买年优惠票")).toBeEnabled();
 });
 
+test("the browser's way back from a paid toll leads to the new bill, not to the form", async ({ page }) => {
+  await logIn(page);
+  endPayments(page, "accept");
+  await openBill(page);
+  await button(page, "按次缴纳(预存)").tap();
+  await untilOpen(page);
+  await page.getByLabel("预存金额").fill("250");
+  await button(page, "下一步").tap();
+  await expect(page.getByText("业务办理成功")).toBeVisible();
+  await untilOpen(page);
+  await page.goBack();
+  await expect(page).toHaveURL(addressOf("SetupQueryContributeView"));
+  await expect(row(page, "账户余额")).toHaveText("￥302.00");
+});
+
 test("the bill says in its place what is wrong, and asks again", async ({ page }) => {
   await logIn(page, "13800010005");
   await openSample(page, "SetupHomeView");
