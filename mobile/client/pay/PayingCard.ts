@@ -21,7 +21,7 @@ interface Options {
 
 /** A card, null for none, or undefined while nobody knows. */
 export const cardRow = (card: UCardInfo | null | undefined, onTap: () => void) => html`
-  <button type="button" class="ui-row" @click=${onTap}>
+  <button type="button" class="ui-row ui-row_number" @click=${onTap}>
     银行卡
     <span class="ui-row_value">
       ${card ? html`${card.bankName}${card.bankNote}<b>${FieldCheck.maskMiddle(card.cardNo, 6, 4)}</b>` : nothing}

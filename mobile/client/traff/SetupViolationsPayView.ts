@@ -85,7 +85,7 @@ export class SetupViolationsPayView extends PhoneView {
   private licenceRow() {
     if (!this.lacksLicence)
       return html`
-        <div class="ui-row">驾驶证<span class="ui-row_value"><b>${FieldCheck.maskMiddle(this.jszh, 5, 5)}</b></span></div>`;
+        <div class="ui-row ui-row_number">驾驶证<span class="ui-row_value"><b>${FieldCheck.maskMiddle(this.jszh, 5, 5)}</b></span></div>`;
     return html`
       <button type="button" class="ui-row" @click=${() => this.goTo(new UserPlace("SetupModifyLicenseAndArchivesView"))}>
         驾驶证<span class="ui-row_value"><b>添加驾驶证</b></span><i class="icon_arrow"></i>
