@@ -35,7 +35,14 @@ export default defineConfig({
         outDir: "dist/pages",
         copyPublicDir: false,
         rolldownOptions: {
-          input: ["html/ip.html", "server/device/index.html", "server/device/pieces/index.html"],
+          input: [
+            "html/ShareDynRoadLine.html",
+            "html/TerminalMap.html",
+            "html/TraffWfdzMap.html",
+            "html/ip.html",
+            "server/device/index.html",
+            "server/device/pieces/index.html",
+          ],
           // The pieces load much at once that the app loads bit by bit
           checks: { ineffectiveDynamicImport: false },
         },

@@ -1,18 +1,9 @@
 // Hands the app's usage statistics on to the web-analytics service. The app keeps this page in a hidden frame and sends
 // it messages: texts whose parts are joined by "_".
 import { analytics } from "../settings.json";
+import { startAnalytics } from "./startAnalytics";
 
-declare global {
-  /** Commands for the service. Its script takes over what waits here. */
-  var _hmt: { push(command: string[]): void } | undefined;
-}
-
-globalThis._hmt ??= [];
-if (analytics.script) {
-  const script = document.createElement("script");
-  script.src = analytics.script + analytics.relaySiteId;
-  document.head.append(script);
-}
+startAnalytics(analytics.relaySiteId);
 
 const origins: string[] = analytics.relayOrigins;
 

@@ -15,6 +15,10 @@ export class Browser {
     this.world = world ? `traffic-world=${world}; ` : "";
   }
 
+  get(path: string) {
+    return fetch(this.address + path, { headers: { cookie: this.world + this.cookie } });
+  }
+
   async post(path: string, body: string) {
     const response = await fetch(this.address + path, {
       method: "POST",

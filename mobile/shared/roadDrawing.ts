@@ -16,7 +16,7 @@ export interface RoadDrawing {
 
 type RoadTexts = Pick<RoadLineInfo, "roadLinePart" | "arrow" | "speed">;
 
-const packPoint = ({ lng, lat }: LngLat) => [lng, lat].map((degrees) => Number(degrees.toFixed(6))).join("|");
+export const packPoint = ({ lng, lat }: LngLat) => [lng, lat].map((degrees) => Number(degrees.toFixed(6))).join("|");
 
 export const packRoad = ({ lines, arrows, signs }: RoadDrawing): RoadTexts => ({
   roadLinePart: lines.map(({ path, color }) => [...path.map(packPoint), color].join()).join("~"),
@@ -40,10 +40,11 @@ export const unpackRoad = ({ roadLinePart, arrow, speed }: RoadTexts): RoadDrawi
   }),
 });
 
-const unpack = <T extends object>(text: string | null, read: (items: string[]) => T | "" | false | undefined) =>
+/** Reads items joined by "~"; their parts are joined by ",". */
+export const unpack = <T extends object>(text: string | null, read: (items: string[]) => T | "" | false | undefined) =>
   (text?.trim() ? text.split("~") : []).flatMap((part) => read(part.split(",")) || []);
 
-function unpackPoint(text = ""): LngLat | undefined {
+export function unpackPoint(text = ""): LngLat | undefined {
   const [lng = Number.NaN, lat = Number.NaN] = text.split("|").map(Number);
   return Number.isFinite(lng) && Number.isFinite(lat) ? { lng, lat } : undefined;
 }

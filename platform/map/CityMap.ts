@@ -124,6 +124,11 @@ export class CityMap {
     this.leaflet.setMinZoom(zoom);
   }
 
+  /** Paints the city anew after the colours of its element have changed. */
+  repaint() {
+    for (const layer of this.pictures) layer.redraw();
+  }
+
   disableDragging() {
     this.leaflet.dragging.disable();
   }

@@ -11,15 +11,21 @@ const AT_ONCE = 3;
 
 const waiting: Job[] = [];
 let painting = 0;
-let style: Style | undefined;
 
 /** The city's ground or its names, painted tile by tile by the map service. */
 export class PictureLayer extends GridLayer {
   private readonly layer: "ground" | "names";
+  private style: Style | undefined;
 
   constructor(layer: "ground" | "names", options: GridLayerOptions) {
     super(options);
     this.layer = layer;
+  }
+
+  /** Paints anew, in the colours that the map's element has now. */
+  override redraw() {
+    this.style = undefined;
+    return super.redraw();
   }
 
   protected override createTile({ x, y, z }: Coords, done: DoneCallback) {
@@ -27,8 +33,8 @@ export class PictureLayer extends GridLayer {
     const scale = this.layer === "names" ? devicePixelRatio : Math.min(devicePixelRatio, 2);
     const paint = async () => {
       try {
-        style ??= readStyle();
-        const picture = await ask("paint", this.layer, { x, y, z }, scale, style);
+        this.style ??= readStyle(this._map.getContainer());
+        const picture = await ask("paint", this.layer, { x, y, z }, scale, this.style);
         if (picture) tile.getContext("bitmaprenderer")?.transferFromImageBitmap(picture);
         done(undefined, tile);
       } catch (failure) {

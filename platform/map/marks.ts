@@ -1,5 +1,6 @@
 // What stands beside the lines of a road or a drive. An angle counts from north, clockwise.
 import "./marks.css";
+import type { Icon } from "./Marker";
 import { Overlay } from "./Overlay";
 import type { Point } from "./Point";
 
@@ -20,6 +21,16 @@ export function newSpeedLabelOverlay(point: Point, text: string, color: string) 
 
 export const newTimeLabelOverlay = (point: Point, text: string) =>
   new Overlay(point, newElement("MapTimeLabelOverlay", text), { anchor: [14, -5], zIndex: 3, below: true });
+
+/** A picture that only shows something: what lies below it can still be tapped. The title is for those who can't see it. */
+export function newPictureOverlay(point: Point, { url, size, anchor }: Icon, title: string, zIndex = 0) {
+  const [width, height] = size;
+  const image = new Image(width, height);
+  image.src = url;
+  image.alt = title;
+  image.style.pointerEvents = "none";
+  return new Overlay(point, image, { anchor: anchor ?? [width / 2, height / 2], zIndex });
+}
 
 function newElement(className: string, text = "", tag = "div") {
   const element = document.createElement(tag);

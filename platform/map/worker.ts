@@ -16,6 +16,7 @@ const operations = {
   /** A layer's picture of a tile; none where nothing is to be seen. */
   paint(layer: "ground" | "names", tile: Tile, scale: number, style: Style) {
     painter ??= new CityPainter(style);
+    painter.style = style;
     const context = newContext(TILE, TILE, scale);
     return painter[layer](context, tile) ? context.canvas.transferToImageBitmap() : undefined;
   },

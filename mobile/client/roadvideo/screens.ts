@@ -1,3 +1,5 @@
 import type { Screens } from "../core/screens";
 
-export const screens: Screens = {};
+export const screens: Screens = {
+  SetupShareRoadView: () => import("./SetupShareRoadView"),
+};

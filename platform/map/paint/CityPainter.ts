@@ -46,7 +46,8 @@ const HOUSE = 0.0007; // degrees from a house's first corner to the others, at m
  * whether there is anything to see.
  */
 export class CityPainter {
-  private readonly style: Style;
+  /** Its colours may change from tile to tile, its font may not: the names have their places. */
+  style: Style;
   private readonly levels = new Map<number, Level>();
 
   constructor(style: Style) {

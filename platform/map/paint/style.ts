@@ -32,9 +32,9 @@ export interface Style {
   font: string;
 }
 
-/** The page's colours and letters; whoever paints elsewhere has no style sheet. */
-export function readStyle(): Style {
-  const tokens = getComputedStyle(document.documentElement);
+/** The colours and letters that an element of the page has; whoever paints elsewhere has no style sheet. */
+export function readStyle(element: Element): Style {
+  const tokens = getComputedStyle(element);
   const colors = Object.fromEntries(roles.map((role) => [role, tokens.getPropertyValue(`--c-map-${role}`)]));
   return { colors: colors as Style["colors"], font: tokens.getPropertyValue("--font") };
 }

@@ -43,6 +43,24 @@ test("a drive comes in parts, the last one after the logout, and stands whole on
   expect(drives[0]?.attachedEvents).toHaveLength(1);
 });
 
+test("the first point of a trip stays the first, though the phone hasn't said when it was stored", async () => {
+  const phone = openBrowser("first point");
+  const user = (await phone.call(UserRemoteService, "login", "13800010086", password, null)) as { userId: number };
+  const lineId = `${user.userId}_20270101_0001`;
+  const trip = MyRoadLineInfo.of({ lineId });
+  trip.setPointList(
+    [1, 2, 3].map((second) => {
+      const timestamp = new Date(second * 1000);
+      return LinePoint.of({ timestamp, latitude: second, longitude: 110, lastModified: second > 1 ? timestamp : null });
+    }),
+  );
+  trip.linePoints = null;
+  await phone.call(RoadRemoteService, "shareMyRoadLine", trip);
+  const answer = await phone.get(`road/sharedynroadline?linename=${lineId}&from=singlemessage`);
+  expect((await answer.text()).split("@")[2]).toBe("110|1,110|3");
+  expect((await phone.get("road/sharedynroadline?linename=nobody")).status).toBe(404);
+});
+
 test("nobody adds to the drive of somebody else", async () => {
   const phone = openBrowser("drives");
   const { userId } = (await phone.call(UserRemoteService, "login", "13800010086", password, null)) as {

@@ -12,6 +12,9 @@ import { keep, type World } from "../../World";
 export const drivesOf = keep<Map<string, MyRoadLineInfo>>("drives", () => new Map());
 export const tripsOf = keep<Map<string, MyRoadLineInfo>>("trips", () => new Map());
 
+/** When the first and the last part of a trip came. The phone's own clock can be wrong. */
+export const tripTimesOf = keep<Map<string, { first: number; last: number }>>("tripTimes", () => new Map());
+
 /** The highest number under each key, also of drives that their user has removed. */
 const numbersOf = keep<Map<string, number>>("driveNumbers", () => new Map());
 
@@ -45,10 +48,11 @@ function add({ world, session, loggedIn }: Caller, kind: keyof typeof kinds, par
   numbersOf(world).set(key, Math.max(numbersOf(world).get(key) ?? 0, Number(number)));
 }
 
-/** Each element begins with its time. */
+/** The oldest first. A point has the time when the phone was there; an event, when it was reported. */
 function join(...packed: (string | null | undefined)[]) {
   const elements = new Set(packed.flatMap((text) => text?.split("#") ?? []));
-  return elements.size ? [...elements].sort().join("#") : null;
+  const timeOf = (element: string) => Number(/.*(?:lastModified|timestamp):(\d+)/.exec(element)?.[1] ?? 0);
+  return elements.size ? [...elements].sort((a, b) => timeOf(a) - timeOf(b)).join("#") : null;
 }
 
 /** The newest first, with their points and events. */
@@ -68,6 +72,11 @@ export default handlers(RoadRemoteService, {
     return numbersOf(world).get(key ?? "") ?? 0;
   },
   uploadMyRoadLine: (caller, part) => add(caller, CBType.MyRoadLine, part),
-  shareMyRoadLine: (caller, part) => add(caller, CBType.ShareMyRoadLineInfo, part),
+  shareMyRoadLine(caller, part) {
+    add(caller, CBType.ShareMyRoadLineInfo, part);
+    const times = tripTimesOf(caller.world);
+    const now = Date.now();
+    times.set(part?.lineId ?? "", { first: times.get(part?.lineId ?? "")?.first ?? now, last: now });
+  },
   getMyAllRoadLineInfo: (caller, userId) => drivesOfUser(caller.world, Number(caller.userNamed(userId).userId)),
 });
