@@ -124,7 +124,7 @@ test("a parked car needs a photo, and each report a position", async ({ page }) 
   await expect(ownMark(page, "违停")).toBeVisible();
 });
 
-test("who holds the button speaks to all others, for 15 s at most", async ({ page, browser }) => {
+test("who holds the button speaks to all others, for 15 s at most", async ({ page, browser, clock }) => {
   await openMap(page);
   const posts = watchPosts(page);
   const calls = () => page.evaluate(() => [...(standIn?.calls.keys() ?? [])].map((call) => call.replace(/\(.*/s, "")));
@@ -137,13 +137,14 @@ test("who holds the button speaks to all others, for 15 s at most", async ({ pag
 
   letGo = await hold(page);
   await expect(page.getByText("结束后发送")).toBeVisible();
-  await page.waitForTimeout(1200);
+  await clock.runFor(1000);
   await letGo();
   await expect(page.getByText("录音时间太短")).toBeVisible();
   expect(await calls()).toContain("delFile");
 
   letGo = await hold(page);
-  await page.waitForTimeout(15_500);
+  await expect(page.getByText("结束后发送")).toBeVisible();
+  await clock.runFor(20_000);
   expect(posts).toEqual([]);
   await letGo();
   await expect(thanks(page)).toBeVisible();
