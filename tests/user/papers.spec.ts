@@ -81,6 +81,9 @@ test("the list of payments comes back as it was left, over several pages and wit
   await expectAlert(page, "确认要删除该条记录?");
   await expect(payments).toHaveCount(10);
   await expect(row(page, "￥2180.00")).toBeHidden();
+  // No step back leads to the one that is gone
+  await page.goBack();
+  await button(page, "交易失败").tap();
 });
 
 test("the registered car is what the form shows after its prefix was picked, and is replaced once", async ({

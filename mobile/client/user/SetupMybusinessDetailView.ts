@@ -56,6 +56,7 @@ export class SetupMybusinessDetailView extends PhoneView {
     UsageStats.trackEvent("我", "点击", "我-交易记录-删除");
     const leave = () => {
       leftPayments.take();
+      openedPayment.take();
       this.goTo(new UserPlace("SetupMybusinessView"));
     };
     MessageDialog.progress("正在删除记录");
