@@ -22,6 +22,8 @@ test("a resident finds an answer by a word that stands only in its text, and com
   await search(page, "oskeltunnel 青屏路");
   await page.getByText("限行时过江，走哪里最方便？").tap();
   await expect(page.getByText("全天不限号")).toBeVisible();
+  await search(page, "驾照丢了怎么办？");
+  await expect(page.getByText("驾驶证丢了怎么办？")).toBeVisible();
   await search(page, "火星");
   await expect(page.getByText("对不起，无搜索结果")).toBeVisible();
 

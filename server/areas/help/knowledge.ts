@@ -9,13 +9,26 @@ const questions = Object.entries(content)
   .flatMap(([type, entries]) => entries.map(({ problem, answer }) => ({ type, problem, answer: fillMarkup(answer) })))
   .map((entry, index) => Knowledge.of({ ...entry, id: index + 1 }));
 
+/** What residents say, and how it is called in the answers. */
+const everydayWords = Object.entries({
+  驾照: "驾驶证",
+  年检: "检验",
+  年审: "检验",
+  清分: "清零",
+  扣分: "记分",
+  罚单: "罚款",
+  电动车: "电动自行车",
+  电瓶车: "电动自行车",
+});
+
 /** What is read, without its formatting. */
 const textOf = ({ problem, answer }: Knowledge) => `${problem} ${answer?.replace(/<[^>]*>/g, "")}`.toLowerCase();
 
 export default handlers(KnowledgeRemoteService, {
   /** Each of the words must stand in the question or its answer. */
   queryProblem(_, keyword) {
-    const words = (keyword ?? "").toLowerCase().split(/[\s,，、。?？]+/);
+    const asked = everydayWords.reduce((text, [said, written]) => text.replaceAll(said, written), keyword ?? "");
+    const words = asked.toLowerCase().split(/[\s,，、。?？]+/);
     return questions.filter((entry) => words.every((word) => textOf(entry).includes(word)));
   },
 });
