@@ -1,4 +1,5 @@
 import { expect, setPhone, takePictures, test } from "../app";
+import { untilOpen } from "../openSample";
 import { logIn } from "../server";
 
 test("the nearest claim point comes first, also without a network and in another place", async ({ page }) => {
@@ -21,6 +22,7 @@ test("the nearest claim point comes first, also without a network and in another
   await takePictures(page, "claimPoint");
   await page.getByRole("button", { name: "返回" }).tap();
   await expect(rows).toHaveCount(6);
+  await untilOpen(page);
   await page.getByRole("button", { name: "返回" }).tap();
 
   await setPhone(page, { network: false, longitude: 109.9672, latitude: 30.0077 });
