@@ -37,6 +37,7 @@ export default defineConfig({
         rolldownOptions: {
           input: [
             "html/ShareDynRoadLine.html",
+            "html/ShareVideo.html",
             "html/TerminalMap.html",
             "html/TraffWfdzMap.html",
             "html/ip.html",

@@ -1,6 +1,6 @@
 // Photos, sounds and films lie as files beside the rest of the city.
 import { randomUUID } from "node:crypto";
-import { mkdirSync, writeFileSync } from "node:fs";
+import { mkdirSync, rmSync, writeFileSync } from "node:fs";
 import { readFile } from "node:fs/promises";
 import type { Download } from "./area";
 import type { World } from "./World";
@@ -30,6 +30,13 @@ export function keepFile({ folder, files }: World, content: Uint8Array | string,
     writeFileSync(`${folder}/files/${name}`, bytes);
   }
   return `/files/${name}`;
+}
+
+/** Ends an address that `keepFile` gave. */
+export function deleteFile({ folder, files }: World, address: string) {
+  const name = address.replace(/.*\//, "");
+  files.delete(name);
+  if (folder !== undefined) rmSync(`${folder}/files/${name}`, { force: true });
 }
 
 /** What lies under the last part of such an address. */

@@ -1,11 +1,12 @@
 // Posted forms, and what the app fetches by an address: pictures, sounds, films.
 import type { IncomingMessage, ServerResponse } from "node:http";
+import { setTimeout as wait } from "node:timers/promises";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import type { Download } from "./area";
 import { allDownloads, allForms } from "./areas";
 import { Caller } from "./Caller";
 import { findFile } from "./files";
-import { meetOrder, takeOrder } from "./nextCall";
+import { meetOrder, type Order, takeOrder } from "./nextCall";
 
 /** Answers a posted form in JSON, also when it is refused. */
 export async function answerForm(request: IncomingMessage, response: ServerResponse, path: string, body: Buffer) {
@@ -38,11 +39,16 @@ export async function answerDownload(request: IncomingMessage, response: ServerR
   else refuse(404);
 }
 
-/** A kept photo, sound or film; it never changes. */
+/** A kept photo, sound or film; it never changes. An order for the next call is also one for a film: its delay spreads it. */
 export async function answerFile(request: IncomingMessage, response: ServerResponse, name: string) {
-  const file = await findFile(new Caller(request).world, name);
-  if (file) send(request, response, file, { "Cache-Control": "private, max-age=31536000, immutable" });
-  else response.writeHead(404).end();
+  const caller = new Caller(request);
+  const file = await findFile(caller.world, name);
+  const refuse = (status: number, text = "") => response.writeHead(status).end(text);
+  const { delay, ...order } = file?.type.startsWith("video/") ? takeOrder(caller.session, "film") : ({} as Order);
+  if (order.refusal) refuse(403);
+  else if (await meetOrder(order, refuse)) return;
+  else if (file) send(request, response, file, { "Cache-Control": "private, max-age=31536000, immutable" }, delay);
+  else refuse(404);
 }
 
 /** Sends the part that is asked for: players fetch a film in pieces. */
@@ -51,20 +57,33 @@ function send(
   response: ServerResponse,
   { type, content }: Download,
   headers: Record<string, string>,
+  seconds = 0,
 ) {
   const bytes = Buffer.from(content as Uint8Array);
   const [, first = "", last = ""] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
-  if (!first && !last) {
-    response.writeHead(200, { "Content-Type": type, "Accept-Ranges": "bytes", ...headers }).end(bytes);
-    return;
-  }
-  const start = first ? Number(first) : Math.max(0, bytes.length - Number(last));
+  const start = first ? Number(first) : last ? Math.max(0, bytes.length - Number(last)) : 0;
   const end = first && last ? Math.min(Number(last), bytes.length - 1) : bytes.length - 1;
-  if (start > end) {
+  if (start > end && range) {
     response.writeHead(416, { "Content-Range": `bytes */${bytes.length}` }).end();
     return;
   }
-  response
-    .writeHead(206, { "Content-Type": type, "Content-Range": `bytes ${start}-${end}/${bytes.length}`, ...headers })
-    .end(bytes.subarray(start, end + 1));
+  const isPart = Boolean(first || last);
+  response.writeHead(isPart ? 206 : 200, {
+    "Content-Type": type,
+    "Content-Length": end + 1 - start,
+    "Accept-Ranges": "bytes",
+    ...(isPart && { "Content-Range": `bytes ${start}-${end}/${bytes.length}` }),
+    ...headers,
+  });
+  sendSlowly(response, bytes.subarray(start, end + 1), seconds);
+}
+
+/** Spreads what is sent over some seconds. */
+async function sendSlowly(response: ServerResponse, bytes: Buffer, seconds: number) {
+  const steps = seconds * 10;
+  for (let step = 0; step < steps && !response.destroyed; step++) {
+    response.write(bytes.subarray((bytes.length * step) / steps, (bytes.length * (step + 1)) / steps));
+    await wait(100);
+  }
+  response.end(steps ? undefined : bytes);
 }

@@ -55,6 +55,20 @@ export interface PhoneBridge {
   playSound(address: string, events: SoundEvents): () => void;
   /** Follows the compass, in degrees from north. Answers how to stop. */
   watchHeading?(handler: (degrees: number) => void): () => void;
+  /** Whether it costs the user nothing to fetch much. See `isOnWifi.ts`. */
+  isOnWifi?(): boolean;
+  /** Files that the phone keeps for the app. What the browser does instead is in `keptFiles.ts`. */
+  keptFiles?: KeptFiles;
+}
+
+/** Each lies under a path of two parts, "films/12.mp4". What goes wrong is a `FileFailure`. */
+export interface KeptFiles {
+  /** Fetches a file and keeps it. How much has come is told in percent, if the server says how much there is. */
+  fetch(address: string, path: string, onProgress: (percent: number) => void, signal: AbortSignal): Promise<void>;
+  /** An address for an `<img>` or a `<video>`, which counts until it is closed; undefined when there is no such file. */
+  open(path: string): Promise<{ address: string; close(): void } | undefined>;
+  /** Well also when there is no such file. */
+  delete(path: string): Promise<void>;
 }
 
 declare global {

@@ -20,6 +20,7 @@ const defaults = {
   readyAfter: 0,
   minutesAway: 20,
   network: true,
+  wifi: true,
   keyboard: false,
 
   nativePart: true,
@@ -222,6 +223,7 @@ const bridge: Partial<PhoneBridge> = {
     const watch = setInterval(() => handler(settings.heading), 500);
     return () => clearInterval(watch);
   },
+  isOnWifi: () => settings.wifi,
 };
 
 function locate(success: PositionCallback, failure?: PositionErrorCallback | null) {

@@ -1,5 +1,6 @@
 import type { Screens } from "../core/screens";
 
 export const screens: Screens = {
+  SetupBaspMainView: () => import("./SetupBaspMainView"),
   SetupXcjlServiceView: () => import("./SetupXcjlServiceView"),
 };

@@ -8,6 +8,7 @@ export const phone = (standIn: StandIn) => html`
   <section>
     <h2>Phone</h2>
     ${toggle(standIn, "network", "Network")}
+    ${toggle(standIn, "wifi", "Wi-Fi")}
     ${choice(standIn, "size", "Size", [size("360 × 640"), size("390 × 780"), size("430 × 930"), size("780 × 390")])}
     ${choice(standIn, "textSize", "Text", [
       [100, "100 %"],

@@ -34,3 +34,6 @@ export function loadSingle<T>(kind: SingleKind<T>, wanted: Partial<T>) {
   const earlier = LocalRecordStore.load(kind, ids.join(""));
   return earlier && nameOf(kind, earlier) === name ? earlier : null;
 }
+
+export const removeSingle = <T>(kind: SingleKind<T>, record: Partial<T>) =>
+  LocalRecordStore.remove(kind, nameOf(kind, record));

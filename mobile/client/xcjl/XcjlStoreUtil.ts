@@ -1,0 +1,94 @@
+// The films of a user's mirror, as the phone knows them. Each also lies in the store by itself: what belongs to its copy on
+// the phone is found there under every nickname.
+import type { DrivingRecordInfoNew } from "../../shared/model/DrivingRecordInfoNew";
+import * as LocalRecordStore from "../core/LocalRecordStore";
+import * as MySession from "../core/MySession";
+import { loadSingle, removeSingle, saveSingle } from "../core/store/singles";
+import * as DateUtil from "../core/util/DateUtil";
+import { drivingRecord, XcjlStoreDate } from "./XcjlStoreDate";
+
+/** Whose store it is; undefined for a guest. */
+export const ownStore = () => MySession.user && String(MySession.user.userName);
+
+export function loadRecordStore(userName = ownStore()): XcjlStoreDate | null {
+  const store = userName === undefined ? null : LocalRecordStore.load(XcjlStoreDate, userName);
+  if (!store) return null;
+  const films = store.videoListNew.flatMap((film) => loadSingle(drivingRecord, film) ?? []);
+  if (films.length) store.videoListNew = films;
+  return store;
+}
+
+export function saveRecordStore(store: XcjlStoreDate | null, userName = ownStore()) {
+  if (!store || userName === undefined) return;
+  LocalRecordStore.save(XcjlStoreDate, store, userName);
+  for (const film of store.videoListNew) saveSingle(drivingRecord, film);
+}
+
+/** Changes a film that is still stored, and answers whether it is. */
+export function changeRecord(
+  { id }: DrivingRecordInfoNew,
+  changes: Partial<DrivingRecordInfoNew>,
+  userName = ownStore(),
+) {
+  const store = loadRecordStore(userName);
+  const film = store?.videoListNew.find((film) => film.id === id);
+  if (!store || !film) return false;
+  store.videoListNew = [...store.videoListNew.filter((other) => other !== film), Object.assign(film, changes)];
+  saveRecordStore(store, userName);
+  return true;
+}
+
+export function removeRecord(film: DrivingRecordInfoNew) {
+  const store = loadRecordStore();
+  if (!store) return;
+  store.videoListNew = store.videoListNew.filter(({ id }) => id !== film.id);
+  saveRecordStore(store);
+  removeSingle(drivingRecord, film);
+}
+
+/**
+ * Takes up what the server has sent, and answers whether there are any films. Those that are stored stay as they are, and so
+ * do those that the server no longer knows.
+ */
+export function mergeFetchedRecords(fetched: readonly DrivingRecordInfoNew[]) {
+  const store = loadRecordStore() ?? new XcjlStoreDate();
+  const known = new Set(store.videoListNew.map(({ id }) => id));
+  const added = fetched.filter(({ id }) => !known.has(id));
+  if (!known.size && !added.length) return false;
+  for (const film of added) {
+    const { localSourcePath = null, ptc = null } = loadSingle(drivingRecord, film) ?? {};
+    Object.assign(film, { localSourcePath, ptc, uploadTime: uploadTimeFromPath(film.sourcePath) });
+  }
+  store.videoListNew.push(...added);
+  saveRecordStore(store);
+  return true;
+}
+
+/** The time in the name of a film's file: "mirror/20240517080512_1.mp4" is of "2024-05-17 08:05:12". */
+export function uploadTimeFromPath(path: string | null) {
+  if (!path) return "";
+  const end = path.indexOf(path.includes("_") ? "_" : ".");
+  let text = path.slice(path.lastIndexOf("/") + 1, Math.max(0, end));
+  for (const [at, sign] of [
+    [4, "-"],
+    [7, "-"],
+    [10, " "],
+    [13, ":"],
+    [16, ":"],
+  ] as const)
+    if (text.length >= at) text = text.slice(0, at) + sign + text.slice(at);
+  return text;
+}
+
+/** Newest first. Not every file's name gives a whole time; the others come last. */
+export function newestFirst(films: readonly DrivingRecordInfoNew[]) {
+  const timeOf = ({ uploadTime }: DrivingRecordInfoNew) => {
+    try {
+      return +DateUtil.parseDateTime(uploadTime ?? "");
+    } catch {
+      return Number.NEGATIVE_INFINITY;
+    }
+  };
+  const timed = films.map((film) => ({ film, time: timeOf(film) }));
+  return timed.sort((a, b) => (a.time === b.time ? 0 : b.time - a.time)).map(({ film }) => film);
+}
