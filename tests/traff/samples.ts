@@ -1,8 +1,14 @@
+import { TraffPlace } from "../../mobile/client/core/places";
 import type * as handledViolation from "../../mobile/client/traff/handledViolation";
+import type * as jszQuery from "../../mobile/client/traff/jszQuery";
+import type * as listed from "../../mobile/client/traff/listed";
 import type * as punishBook from "../../mobile/client/traff/punishBook";
 import type * as scenePhoto from "../../mobile/client/traff/scenePhoto";
 import type * as traffCard from "../../mobile/client/traff/traffCard";
 import type * as violationPlace from "../../mobile/client/traff/violationPlace";
+import { JszRequest } from "../../mobile/shared/model/JszRequest";
+import { JszResponse } from "../../mobile/shared/model/JszResponse";
+import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
 import { TraffRecord } from "../../mobile/shared/model/TraffRecord";
 import { UCardInfo } from "../../mobile/shared/model/UCardInfo";
 import { past } from "../../server/cityTime";
@@ -41,9 +47,30 @@ const cards = [
   UCardInfo.of({ bankName: "霁江银行", bankNote: "储蓄卡", cardNo: "6205500000000000004" }),
 ];
 
+const listedVehicle = QuerySurveilRequest.of({ hphm: "特A8K356", hpzl: "02", enter: true });
+const request = JszRequest.of({ jszh: "900101198805200124", dabh: "900100120356", jszType: "me", jszFlow: "jsz" });
+const answer = JszResponse.of({
+  ...{ sfzmhm: request.jszh, xm: "林小路", zjcx: "C1", ljjf: 2, cclzrq: "2013-06-03", dabh: request.dabh },
+  ...{ yxqs: "2019-06-03", yxqz: "2029-06-03" },
+});
+const list = new TraffPlace("SetupSurveilListView");
+const opened = { openedViolation: { violation, isDecided: false, list }, namedLicence: { request, answer } };
+
 export const samples: Samples<
-  typeof scenePhoto & typeof handledViolation & typeof punishBook & typeof traffCard & typeof violationPlace
+  typeof scenePhoto &
+    typeof handledViolation &
+    typeof jszQuery &
+    typeof listed &
+    typeof punishBook &
+    typeof traffCard &
+    typeof violationPlace
 > = {
+  SetupSurveilListView: { listedVehicle },
+  SetupViolationListView: { namedLicence: { request } },
+  SetupSurveilDetailView: opened,
+  SetupInputDriverlicenseView: opened,
+  SetupQueryDriverlicenseView: opened,
+  SetupOtherJszView: { otherLicence: answer },
   SetupWfdzView: { violationPlace: { violation: { ...violation, fxjg: "900101" }, isJsz: false, isPast: false } },
   SetupSurveilPhotoView: { photographed: serialOf(1, "08:42") },
   SetupViolationsPayView: handle(violation),

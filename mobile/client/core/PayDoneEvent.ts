@@ -1,14 +1,12 @@
-// The end of a payment, for the one screen that waits for it.
-let handler: (() => void) | undefined;
+// The end of a payment, for the list from which it was begun. The next payment takes its place.
+import { slot } from "./MyFactoryImpl";
 
-export function setHandler(next: () => void) {
-  handler = next;
-}
+const waiting = slot<() => void>("PayDoneEvent", "SetupPaySucceedView");
 
-export function clearHandler() {
-  handler = undefined;
-}
+export const setHandler = (handler: () => void) => waiting.put(handler);
 
-export const hasHandler = () => handler !== undefined;
+export const clearHandler = () => void waiting.take();
 
-export const fire = () => handler?.();
+export const hasHandler = () => waiting.get() !== undefined;
+
+export const fire = () => waiting.get()?.();

@@ -1,5 +1,4 @@
 import { html } from "lit-html";
-import { MyTransCode } from "../../shared/model/MyTransCode";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -47,17 +46,14 @@ export class SetupEtcAddVehView extends PhoneView {
         foundAccount.put(account);
         this.goTo(new EtcPlace("SetupEtcPayInfoView"));
       },
-      (failure) => this.refuse(failure),
+      (failure) => captcha.takeFailure(failure, reportRefusal),
     );
     MyRPC.getEtcRemoteService().queryEtcInfo(hphm, hpzl, registered.getDay(), captcha.getText(), true, take);
   }
+}
 
-  private refuse(failure: unknown) {
-    const code = failure instanceof WebTransException ? failure.code : null;
-    if (code === MyTransCode.验证码错误.code) return this.captcha.refuse(`验证码输入错误，请重新输入![${code}]`);
-    // The characters have served, whatever was wrong
-    if (code) this.captcha.reload();
-    if (code?.startsWith("B-ETE")) MessageDialog.alert(`车辆信息错误，请重新输入![${code}]`);
-    else reportFailure(failure);
-  }
+function reportRefusal(failure: unknown) {
+  const code = failure instanceof WebTransException ? failure.code : null;
+  if (code?.startsWith("B-ETE")) MessageDialog.alert(`车辆信息错误，请重新输入![${code}]`);
+  else reportFailure(failure);
 }

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { CarAndJszInfo } from "../traff/CarAndJszInfo";
-import { countDays } from "./counters";
+import { countDays, daysToClearing } from "./counters";
 
 afterEach(() => {
   vi.useRealTimers();
@@ -25,4 +25,15 @@ test.each<[now: string, info: Partial<CarAndJszInfo>, days: string, caption: str
 ])("%s, %o: %s, %s", (now, info, days, caption) => {
   vi.setSystemTime(new Date(`${now.replace(" ", "T")}:00+08:00`));
   expect(countDays(CarAndJszInfo.of(info))).toEqual({ days, caption });
+});
+
+test.each([
+  // From the moment on, whole days count, and none is past, however old the licence is
+  ["2024-12-16", new Date("2026-12-19T15:00:00+08:00"), 361],
+  ["2026-12-20 00:00:00", new Date("2026-12-19T15:00:00+08:00"), 0],
+  ["2010-03-01", new Date("2026-12-19T15:00:00+08:00"), 71],
+  ["2010-12-19", "2026-12-19", 0],
+  [null, "2026-12-19", Number.POSITIVE_INFINITY],
+])("a licence of %s has its points cleared, from %s on, in %s days", (issued, today, days) => {
+  expect(daysToClearing(issued, today)).toBe(days);
 });

@@ -33,13 +33,13 @@ function parse(text: string | null | undefined) {
 
 /**
  * Days until a licence's points are cleared, which is on the day of the year on which it was first issued; infinite when
- * that isn't known. Today is a "yyyy-MM-dd".
+ * that isn't known. They count from a "yyyy-MM-dd", or from a moment; then only whole days do.
  */
-export function daysToClearing(issued: string | null | undefined, today: string) {
+export function daysToClearing(issued: string | null | undefined, today: string | Date) {
   const first = parse(issued?.slice(0, 10));
-  const from = DateUtil.parseDate(today);
+  const from = typeof today === "string" ? DateUtil.parseDate(today) : today;
   if (!first) return Number.POSITIVE_INFINITY;
   let next = new DateWrapper(first);
   while (next.date < from) next = next.add("year", 1);
-  return (next.date.getTime() - from.getTime()) / day;
+  return Math.trunc((next.date.getTime() - from.getTime()) / day);
 }

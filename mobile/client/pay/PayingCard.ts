@@ -9,6 +9,7 @@ import { UserPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
+import { loadCardno } from "../traff/payingCard";
 import type { CardChoice } from "./CardChoice";
 
 interface Options {
@@ -17,6 +18,8 @@ interface Options {
   picker: SimplePlace;
   /** Which of the user's cards may pay; all if left out. */
   isUsable?: (card: UCardInfo) => boolean;
+  /** Begins with the card of the last payment, which the phone remembers. */
+  remembers?: boolean;
 }
 
 /** A card, null for none, or undefined while nobody knows. */
@@ -50,8 +53,10 @@ export class PayingCard {
   }
 
   private get card() {
-    const chosen = this.options.choice.get()?.cardNo;
-    return this.cards?.find(({ cardNo }) => cardNo === chosen) ?? this.cards?.[0];
+    const { choice, remembers } = this.options;
+    const chosen = remembers ? loadCardno() : choice.get()?.cardNo;
+    const isChosen = ({ cardNo }: UCardInfo) => cardNo?.replace(/\s/g, "") === chosen?.replace(/\s/g, "");
+    return this.cards?.find(isChosen) ?? this.cards?.at(remembers ? -1 : 0);
   }
 
   get isMissing() {

@@ -1,7 +1,6 @@
 import { OrderStatus } from "../../shared/model/OrderStatus";
 import type { MobilePayResultResponse } from "../../shared/model/pay/MobilePayResultResponse";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as MessageDialog from "../core/ui/MessageDialog";
@@ -10,11 +9,6 @@ import { SetupPaySucceedView } from "./SetupPaySucceedView";
 
 /** The end of a fine's payment. Who has paid with his own licence and card has proved his name. */
 export class SetupTraffPaySucceedView extends SetupPaySucceedView {
-  override init() {
-    super.init();
-    for (const list of ["SetupViolationListView", "SetupSurveilListView"]) MyFactoryImpl.removeParams(list);
-  }
-
   protected override showResult(result: MobilePayResultResponse) {
     super.showResult(result);
     if (result.orderStatus === OrderStatus.STATUS_SUCCEED.code) this.verifyName();

@@ -10,6 +10,7 @@ import { MyAsyncCallback, MyAsyncCallbackEverywhere, reportFailure } from "../co
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as NativeBridge from "../core/NativeBridge";
+import * as PayDoneEvent from "../core/PayDoneEvent";
 import { PayPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 
@@ -38,9 +39,11 @@ export const payingLicence = MyFactoryImpl.slot<JszResponse>(PayPlace.KEY, "Setu
 
 /**
  * Opens an order and leads to the result screen, which starts the payment. What costs nothing is settled at once. The box
- * stands until then: who could tap again would order twice.
+ * stands until then: who could tap again would order twice. A list that waits for the end of the payment gives the way back.
  */
-export function pay(confirm: PayConfirmRequest, resultPlace: SimplePlace) {
+export function pay(confirm: PayConfirmRequest, resultPlace: SimplePlace, backToList?: () => void) {
+  PayDoneEvent.clearHandler();
+  if (backToList) PayDoneEvent.setHandler(backToList);
   const { request } = confirm;
   const isFree = request.amount === 0;
   const showBox = () => MessageDialog.progress(isFree ? "交易办理中..." : "手机支付订单请求中...", { held: true });

@@ -3,7 +3,6 @@ import { html, nothing } from "lit-html";
 import { Hpzl } from "../../shared/model/Hpzl";
 import { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
-import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import { WflxEnum } from "../../shared/model/WflxEnum";
 import * as SharedUtil from "../../shared/SharedUtil";
 import * as MobileConstants from "../core/MobileConstants";
@@ -28,6 +27,7 @@ import { picture } from "../resources/picture";
 import { canHandle } from "./canHandle";
 import { amountOf, isOfCamera, orderFine, payCodeOf, showWorking } from "./fineOrder";
 import { saveLicenceToAccount } from "./licenceSummary";
+import { findTies } from "./licenceTies";
 import { decided } from "./punishBook";
 
 /** The seals by the first six digits of the authority's code. */
@@ -37,11 +37,9 @@ const seals = new Map([["900100", picture("images/traff/seal/900100.png")]]);
 export class SetupPunishBookView extends PhoneView {
   private readonly decided = decided.get();
   override readonly instead = this.decided && MySession.user ? undefined : new TraffPlace("SetupQueryViolationsView");
-  private readonly request = JszRequest.of({
-    jszh: MySession.user?.jszh ?? null,
-    dabh: MySession.user?.dabh ?? null,
-    jszType: "me",
-  });
+  private readonly request =
+    this.decided?.licence ??
+    JszRequest.of({ jszh: MySession.user?.jszh ?? null, dabh: MySession.user?.dabh ?? null, jszType: "me" });
   private licence: JszResponse | undefined;
   private failure: string | undefined;
   private rules = "《道路交通安全条例》";
@@ -137,47 +135,33 @@ export class SetupPunishBookView extends PhoneView {
         if (!canHandle(violation)) Toast.show("不支持办理", 2000);
         else if (violation.wflx === WflxEnum.非现场违法事实_罚金为零.code) this.order();
         else if (MySession.isRealNameUser()) this.checkCard();
-        else {
-          showWorking();
-          MySession.needUserList("vehicles", new MyAsyncCallback((vehicles) => this.checkTies(vehicles)));
-        }
+        else this.checkTies();
       }),
     );
   }
 
   /** A licence whose holder isn't verified must belong to the user by its phone, his car or the card. */
-  private checkTies(vehicles: readonly UUserVehicleInfo[]) {
+  private checkTies() {
     if (!this.decided || !this.licence) return;
     const { violation, cardNo } = this.decided;
-    const { sfzmhm } = this.licence;
-    showWorking();
-    MyRPC.getTraffRemoteService().checkJszInfo(
-      sfzmhm,
-      new MyAsyncCallback((info) => {
-        const phoneNo = MySession.user?.phoneNo;
-        const isTied =
-          (FieldCheck.isNotBlank(phoneNo) && info?.phoneNo === phoneNo) ||
-          vehicles.some(
-            ({ hphm, hpzl, ownerJszh }) =>
-              hphm === violation.hphm && hpzl === violation.hpzl && sfzmhm !== null && ownerJszh === sfzmhm,
-          ) ||
-          info?.cardText?.split("~").includes(cardNo);
-        if (isTied) this.checkCard();
-        else
-          MessageDialog.alert(
-            "该驾驶证未实名认证,无法办理非驾驶证名下车辆的交通违法,请您携带本人身份证、本人银行卡至Quenmark终端进行实名认证",
-          );
-      }),
-    );
+    findTies(this.licence.sfzmhm, violation, (isTied, provedCards) => {
+      if (isTied || provedCards?.includes(cardNo)) this.checkCard();
+      else
+        MessageDialog.alert(
+          "该驾驶证未实名认证,无法办理非驾驶证名下车辆的交通违法,请您携带本人身份证、本人银行卡至Quenmark终端进行实名认证",
+        );
+    });
   }
 
   private checkCard() {
+    // What costs nothing needs no card
+    if (!this.decided?.cardNo) return this.order();
     const { jszh, dabh } = this.request;
     showWorking();
     MyRPC.getTraffRemoteService().doBankCheck(
       jszh,
       dabh,
-      this.decided?.cardNo ?? null,
+      this.decided.cardNo,
       new MyAsyncCallback(
         (isValid) => (isValid ? this.order() : MessageDialog.alert("请确认驾驶证是否有效")),
         (failure) => leaveIfNotLoggedIn(failure) || Toast.show("网络不给力", 3000),
@@ -187,9 +171,10 @@ export class SetupPunishBookView extends PhoneView {
 
   private order() {
     if (!this.decided || !this.licence) return;
-    const { violation, cardNo, cllx } = this.decided;
+    const { violation, cardNo, cllx, list } = this.decided;
     orderFine({
       violation,
+      list,
       businessName: isOfCamera(violation) ? "车辆违法" : "驾驶证",
       cardNo,
       cllx,

@@ -1,6 +1,3 @@
-import "../resources/kit/list.css";
-import "../resources/kit/numbers.css";
-import "../resources/kit/pay.css";
 import { html } from "lit-html";
 import { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
@@ -15,12 +12,13 @@ import { isBlank } from "../core/util/FieldCheck";
 import { countPoints, daysToClearing } from "../home/counters";
 import { askForLicence } from "./askForLicence";
 import { loadCarAndJszInfo, saveCarAndJszInfo } from "./homeSummary";
+import { licencePanel } from "./licencePanel";
 
 /** The user's driving licence, with the days until its points are cleared. */
 export class SetupQueryJszInfoView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
   private licence: JszResponse | undefined;
-  private days = "--";
+  private days = Number.POSITIVE_INFINITY;
 
   protected override getTitle() {
     return "驾驶证信息";
@@ -47,8 +45,7 @@ export class SetupQueryJszInfoView extends PhoneView {
   }
 
   private show(licence: JszResponse, today: string) {
-    const days = daysToClearing(licence.cclzrq, today);
-    this.days = Number.isFinite(days) ? String(days) : "--";
+    this.days = daysToClearing(licence.cclzrq, today);
     this.licence = licence;
     this.update();
     const { ljjf, yxqs, cclzrq } = licence;
@@ -65,11 +62,7 @@ export class SetupQueryJszInfoView extends PhoneView {
       ["剩余分值:", ljjf !== undefined && `${countPoints(ljjf)}分`],
       ["有效起始日期:", yxqs?.slice(0, 10)],
       ["换证日期:", yxqz && `${yxqz.slice(0, 10)}前90日内申请换领新驾驶证`],
-    ];
-    return html`
-      <div class="ui-scroll ui-pad ui-stack">
-        <dl class="ui-card ui-numbers"><div><dt>距离清分日期</dt><dd><b>${this.days}</b>天</dd></div></dl>
-        <dl class="ui-card ui-facts">${rows.map(([name, value]) => html`<div><dt>${name}</dt><dd>${value || ""}</dd></div>`)}</dl>
-      </div>`;
+    ] as const;
+    return html`<div class="ui-scroll ui-pad ui-stack">${licencePanel("距离清分日期", this.days, rows)}</div>`;
   }
 }

@@ -152,7 +152,7 @@ export class SetupQueryViolationsView extends PhoneView {
     return violationCard(
       violationSums(violation, isDecided, time),
       violationRows(violation, isDecided, isOpen ? "open" : "closed"),
-      { isOpen, toggle: () => this.toggle(violation), buttons: () => this.buttons(violation) },
+      { opening: { isOpen, toggle: () => this.toggle(violation) }, buttons: () => this.buttons(violation) },
     );
   }
 

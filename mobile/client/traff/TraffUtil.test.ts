@@ -31,6 +31,16 @@ test("a plate keeps its place among those that were asked for", () => {
   ]);
 });
 
+test("nobody finds the vehicle that another user has asked for last", () => {
+  const request = QuerySurveilRequest.of({ hphm: "特A1" });
+  MySession.setUser(UUser.of({ userId: 1, phoneNo: "13900000001" }));
+  TraffUtil.saveLastQuery(request);
+  TraffUtil.saveTraffSummary(request, QuerySurveilResponse.of({ traffRecords: [] }));
+  expect(TraffUtil.loadLastQuery()?.hphm).toBe("特A1");
+  MySession.setUser(UUser.of({ userId: 2, phoneNo: "13900000002" }));
+  expect(TraffUtil.loadLastQuery()).toBeNull();
+});
+
 test("a blank card number leaves the one before", () => {
   expect(TraffUtil.saveCardno("6222")).toBeNull();
   MySession.setUser(UUser.of({ userId: 1, phoneNo: "13900000001" }));

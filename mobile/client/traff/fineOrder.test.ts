@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { JszResponse } from "../../shared/model/JszResponse";
 import { TraffRecord } from "../../shared/model/TraffRecord";
+import { TraffPlace } from "../core/places";
 import { amountOf, cameraParams, decisionParams } from "./fineOrder";
 
 const violation = TraffRecord.of({
@@ -18,6 +19,14 @@ test("a decision's fine and a camera's fine tell the server what it wants to kno
   );
   expect(decision.get("Amount")).toBe(25000);
   expect(decision.get("Dsr")).toBe("何大勇");
+  const ofList = {
+    ...order,
+    violation: TraffRecord.of({ ...violation, wflx: "1" }),
+    list: new TraffPlace("SetupSurveilListView"),
+  };
+  expect(namesOf(decisionParams(ofList))).toBe(
+    "Amount Hphm Hpzl Jdsbh Dsr Zjhm Fkje Znj Fxjg Cljg Clsj Wfxw Wfxwmc Wfsj Wfdz Wfjfs Zqmj Cardno",
+  );
   const camera =
     "Amount Hphm Hpzl Cllx Xh Jdsbh Fxjg Cljg Cljgmc Wfxw Wfjfs Wfxwmc Wfsj Wfdz IsVehicle Zqmj Cardno Custom";
   expect(namesOf(cameraParams(order))).toBe(`${camera} ClientVersion`);

@@ -10,7 +10,8 @@ import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
-import { PayPlace } from "../core/places";
+import * as PlaceHistory from "../core/PlaceHistory";
+import { PayPlace, type TraffPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { clientVersion, type PayConfirmRequest, pay, payingLicence } from "../pay/payment";
@@ -28,6 +29,8 @@ export interface FineOrder {
   jszh?: string | null | undefined;
   /** The licence that takes the points of what only a camera has seen; a decision has given them already. */
   taker?: JszResponse;
+  /** The older list where the user has found it, and to which the end of the payment leads back. */
+  list?: TraffPlace | undefined;
 }
 
 /** The box of everything that leads to an order. Nobody can tap again while it stands. */
@@ -48,6 +51,9 @@ export function payCodeOf(violation: TraffRecord) {
   return isOfCamera(violation) ? MobileConstants.surveilPayCode : MobileConstants.violationPayCode;
 }
 
+/** From the older lists the server takes the fine of a decision in a form of its own: always by the usual name, for one. */
+const isListed = ({ violation, list }: FineOrder) => list !== undefined && !isOfCamera(violation);
+
 type Params = [name: string, value: string | number];
 
 /** The server knows the fields by the same names, with a capital. */
@@ -57,8 +63,9 @@ const fields = <R, Name extends keyof R & string>(record: R, ...names: Name[]) =
   );
 
 /** What the server wants to know for the fine of a decision. */
-export const decisionParams = ({ violation, cllx, cardNo }: FineOrder): Map<string, string | number> =>
-  new Map([
+export function decisionParams(order: FineOrder): Map<string, string | number> {
+  const { violation, cllx, cardNo } = order;
+  const params = new Map<string, string | number>([
     ["Cllx", cllx],
     ["Amount", amountOf(violation)],
     ...fields(violation, "hphm", "hpzl", "jdsbh", "dsr", "zjhm", "fkje", "znj", "fxjg", "cljg", "cljgmc", "clsj"),
@@ -66,6 +73,9 @@ export const decisionParams = ({ violation, cllx, cardNo }: FineOrder): Map<stri
     ["Cardno", cardNo],
     ["ClientVersion", clientVersion()],
   ]);
+  if (isListed(order)) for (const name of ["Cllx", "Cljgmc", "ClientVersion"]) params.delete(name);
+  return params;
+}
 
 /** And for what a camera has seen: also who takes it on his licence. */
 export const cameraParams = ({ violation, cllx, cardNo, taker }: FineOrder): Map<string, string | number> =>
@@ -92,9 +102,15 @@ const takerParams = (taker: JszResponse): Params[] => [
   ["UDabh", taker.dabh ?? ""],
 ];
 
-function toConfirm({ violation, jszh }: FineOrder, request: MobilePayRequest): PayConfirmRequest {
+function toConfirm(order: FineOrder, request: MobilePayRequest): PayConfirmRequest {
+  const { violation, jszh } = order;
   const rows: PayConfirmRequest["rows"] = [["车牌号码", violation.hphm ?? ""]];
   if (jszh) rows.push(["驾驶证号", FieldCheck.maskMiddle(jszh, 5, 5)]);
+  if (isListed(order)) {
+    const yuan = (fen: string | null) => `${SharedUtil.formatFenAsYuan(FieldCheck.trimToEmpty(fen) || 0)}元`;
+    rows.push(["滞纳金", yuan(violation.znj)], ["违法金额", yuan(violation.fkje)]);
+    return { rows, request };
+  }
   rows.push(["扣分分值", `${violation.wfjfs ?? ""}分`]);
   rows.push(["罚款金额", `${SharedUtil.formatFenAsWholeYuan(request.amount ?? 0)}元`]);
   return { rows, request };
@@ -102,13 +118,13 @@ function toConfirm({ violation, jszh }: FineOrder, request: MobilePayRequest): P
 
 /** Asks the server how the fine is paid, and opens the order. */
 export function orderFine(order: FineOrder) {
-  const { violation, businessName, taker } = order;
+  const { violation, businessName, taker, list } = order;
   const amount = amountOf(violation);
   // An order of nothing would settle it for free
   if (Number.isNaN(amount)) return MessageDialog.alert("该笔违法的罚款金额有误，请重新查询后办理");
   const request = MobilePayRequest.of({
     amount,
-    businessCode: payCodeOf(violation),
+    businessCode: isListed(order) ? MobileConstants.violationPayCode : payCodeOf(violation),
     businessName,
     paymentMsgType: PaymentMsgType.手机业务,
   });
@@ -122,7 +138,10 @@ export function orderFine(order: FineOrder) {
       request.params = isOfCamera(violation) ? cameraParams(order) : decisionParams(order);
       pay(
         toConfirm(order, request),
-        new PayPlace(MySession.isRealNameUser() ? "SetupPaySucceedView" : "SetupTraffPaySucceedView"),
+        new PayPlace(
+          MySession.isRealNameUser() && !isListed(order) ? "SetupPaySucceedView" : "SetupTraffPaySucceedView",
+        ),
+        list && (() => PlaceHistory.backTo(list)),
       );
       const licence = taker ?? payingLicence.get();
       if (licence) saveJszSummary(licence);

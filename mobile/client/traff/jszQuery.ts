@@ -1,4 +1,5 @@
 import type { JszRequest } from "../../shared/model/JszRequest";
+import type { JszResponse } from "../../shared/model/JszResponse";
 import { slot } from "../core/MyFactoryImpl";
 import { TraffPlace } from "../core/places";
 
@@ -10,3 +11,6 @@ interface JszQuery {
 
 /** The driving licence that the licence screens are about; they hand it on to each other. */
 export const jszQuery = slot<JszQuery>(TraffPlace.KEY, "SetupJszView");
+
+/** The licence of somebody else that was asked for last. */
+export const otherLicence = slot<JszResponse>(TraffPlace.KEY, "SetupOtherJszView");

@@ -14,6 +14,9 @@ export const listedVehicle = slot<QuerySurveilRequest>(TraffPlace.KEY, "SetupQue
 /** What the server has just found for it; the list shows that once, and then asks itself. */
 export const listedAnswer = slot<QuerySurveilResponse>(TraffPlace.KEY, "SetupSurveilListView");
 
+/** The user wants to add one, so the form begins empty. */
+export const addsVehicle = slot<true>(TraffPlace.KEY, "SetupAddVehView");
+
 /** A driving licence that the user has named as his own. */
 interface NamedLicence {
   request: JszRequest;
@@ -25,6 +28,18 @@ interface NamedLicence {
 
 /** The licence whose violations are listed, and which takes those of a camera. */
 export const namedLicence = slot<NamedLicence>(TraffPlace.KEY, "SetupInputDriverlicenseView");
+
+/** A violation that the user has opened in one of the lists. */
+export interface OpenedViolation {
+  violation: TraffRecord;
+  /** An officer has decided on it: only money is owed, and there is no photo. */
+  isDecided: boolean;
+  /** Where he has found it. The end of the payment leads back there. */
+  list: TraffPlace;
+}
+
+/** The violation that he wants to handle. */
+export const openedViolation = slot<OpenedViolation>(TraffPlace.KEY, "SetupSurveilDetailView");
 
 /** A list as the user left it, to come back to it. */
 export interface LeftViolations {

@@ -2,16 +2,17 @@ import "../resources/kit/list.css";
 import "../resources/kit/violations.css";
 import { html, nothing } from "lit-html";
 
-interface Opening {
-  isOpen: boolean;
-  toggle(): void;
-  /** What can be done with it, drawn as long as it is open. */
-  buttons(): unknown;
+interface Parts {
+  /** Without it the card stays as it is. */
+  opening?: { isOpen: boolean; toggle(): void } | undefined;
+  /** What can be done with it, as long as it is open. */
+  buttons?: (() => unknown) | undefined;
+  style?: string;
 }
 
-/** A violation in a list: a tap on it opens it. One that has nothing more to show comes without `opening`. */
-export const violationCard = (head: unknown, body: unknown, opening?: Opening) => html`
-  <div class="ui-card">
+/** A violation: in a list a tap opens it. */
+export const violationCard = (head: unknown, body: unknown, { opening, buttons, style = "" }: Parts) => html`
+  <div class="ui-card ${style}">
     ${
       opening
         ? html`
@@ -20,5 +21,5 @@ export const violationCard = (head: unknown, body: unknown, opening?: Opening) =
         : html`<div class="wzcx_detailPanel_tittle">${head}</div>`
     }
     ${body}
-    ${opening?.isOpen ? html`<div class="wzcx_detailPanel_bottomButtonPanel">${opening.buttons()}</div>` : nothing}
+    ${buttons && opening?.isOpen !== false ? html`<div class="wzcx_detailPanel_bottomButtonPanel">${buttons()}</div>` : nothing}
   </div>`;

@@ -13,12 +13,13 @@ import { findViolations } from "./findViolations";
 import { loadCarAndJszInfo, saveCarAndJszInfo } from "./homeSummary";
 import { otherCar } from "./violationQuery";
 
-interface Found {
+/** What an answer brings for a list. */
+export interface Found {
   violations: readonly TraffRecord[];
   /** Type of the vehicle. */
   cllx?: string | null;
   /** Why there are none. */
-  emptyText?: string;
+  emptyText?: string | null | undefined;
 }
 
 type Answer = AsyncCallback<Found>;
@@ -27,7 +28,7 @@ type Answer = AsyncCallback<Found>;
 export function findOfVehicle(answer: Answer) {
   const other = otherCar.get();
   const take = ({ traffRecords, cllx, errCode }: QuerySurveilResponse) =>
-    answer.onSuccess({ violations: traffRecords ?? [], cllx, ...(errCode && { emptyText: errCode }) });
+    answer.onSuccess({ violations: traffRecords ?? [], cllx, emptyText: errCode });
   if (other?.answer) {
     // The next time it may be out of date
     otherCar.put({ request: other.request });
@@ -62,10 +63,10 @@ function keeperForHome(hphm: string | null) {
   };
 }
 
-/** What was decided against the driver. */
-export function findOfLicence(answer: Answer) {
+/** What was decided against the holder of a licence; of the user's own if none is named. */
+export function findOfLicence(answer: Answer, named?: JszRequest) {
   const { jszh = null, dabh = null } = MySession.user ?? {};
-  MyRPC.getTraffRemoteService().queryViolation(JszRequest.of({ jszh, dabh }), {
+  MyRPC.getTraffRemoteService().queryViolation(named ?? JszRequest.of({ jszh, dabh }), {
     onSuccess: (found) => answer.onSuccess({ violations: found?.traffRecords ?? [] }),
     onFailure(failure) {
       // Who has done nothing wrong is no failure

@@ -1,6 +1,5 @@
 import { html } from "lit-html";
 import type { UCardInfo } from "../../shared/model/UCardInfo";
-import * as SharedUtil from "../../shared/SharedUtil";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -11,18 +10,13 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
+import { CardNumberBox } from "../pay/CardNumberBox";
 import { forgetLeft } from "../traff/listed";
 
 /** Adds a bank card to the account. Who came here out of a payment goes back to that. */
 export class SetupAddCardView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
-  private readonly number = new MTextBox({
-    title: "银行卡号",
-    type: "tel",
-    // Whoever copies it may bring blanks
-    maxLength: 24,
-    format: (text) => text.replace(/\s/g, "").slice(0, 19),
-  });
+  private readonly number = new CardNumberBox();
   private readonly holder = new MTextBox({ title: "身份证号", placeholder: "请输入开户身份证号", maxLength: 18 });
 
   protected override getTitle() {
@@ -52,7 +46,7 @@ export class SetupAddCardView extends PhoneView {
   private check(cards: readonly UCardInfo[]) {
     const [cardNo, holder] = [this.number.getText(), this.holder.getText()];
     if (cards.some((card) => card.cardNo === cardNo)) this.number.showError("该银行卡已存在!");
-    else if (!SharedUtil.isBankCardNumber(cardNo)) this.number.showError("请输入正确的银行卡号!");
+    else if (!this.number.check()) return false;
     else if (FieldCheck.isBlank(holder)) this.holder.showError("请输入身份证号码");
     else if (!/^[0-9a-z]+$/i.test(holder)) {
       MessageDialog.alert("请输入正确的身份证号", () => {

@@ -12,6 +12,7 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
+import { removeLicence } from "./removeLicence";
 
 /** Why the server doesn't unbind a licence. */
 const refusals: Record<string, string> = {
@@ -79,13 +80,9 @@ export class SetupMyLicenseView extends PhoneView {
     const isVerified = MySession.isRealNameUser();
     const what = isVerified ? "解绑" : "删除";
     count(what);
-    MessageDialog.confirm(`您确认${what}${this.number}驾驶证？`, () => (isVerified ? this.unbind() : this.remove()));
-  }
-
-  private remove() {
-    MessageDialog.progress("正在删除驾驶证");
-    const take = (user: UUser | null) => user && MySession.updateUser(user) && this.enterAnother();
-    MyRPC.getUserRemoteService().delJSZ(MySession.user?.phoneNo ?? null, new MyAsyncCallback(take));
+    MessageDialog.confirm(`您确认${what}${this.number}驾驶证？`, () =>
+      isVerified ? this.unbind() : removeLicence(() => this.enterAnother()),
+    );
   }
 
   private unbind() {

@@ -6,14 +6,21 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { handlers } from "../../area";
 import { findCity } from "../../cities";
 import { findVehicle, licencesOf } from "../../register";
+import { checkCaptcha } from "../user/captcha";
 import { violationsOf } from "./violations";
 
 /** The register's code of a passenger car, and of whatever else has a plate. */
 const typeOf = (hpzl: string | null) => (hpzl === Hpzl.小型汽车.code ? "K33" : "X99");
 
 export default handlers(TraffRemoteService, {
-  queryTraffs({ world }, request) {
+  /** Whatever a form sends besides the plate must be right. */
+  queryTraffs(caller, request) {
+    const { world } = caller;
+    if (request.validatecode) checkCaptcha(caller, request.validatecode);
     const vehicle = findVehicle(world, request);
+    if (vehicle && request.ccdjrq && request.ccdjrq !== vehicle.ccdjrq) {
+      throw new WebTransException(null, "车辆注册日期有误，请核对后重新输入！");
+    }
     const code = request.clsbdh?.trim().toUpperCase();
     if (vehicle && code && !(code.length >= 6 && vehicle.clsbdh.endsWith(code))) {
       throw new WebTransException(null, "车牌号码与车辆识别代码不符，请核对后重新输入！");

@@ -19,6 +19,7 @@ import {
 } from "../../register";
 import { keep, nextId, type World } from "../../World";
 import { followed } from "./accountNotices";
+import { checkCaptcha } from "./captcha";
 
 const refuse = (message: string) => new WebTransException(null, message);
 
@@ -103,5 +104,8 @@ export default handlers(TraffRemoteService, {
     return Vehicle.of({ vehicleId, yxqz: fromTimeText(vehicle.yxqz) });
   },
 
-  queryJsz: ({ world }, request) => findLicence(world, request),
+  queryJsz(caller, request) {
+    if (request.validatecode) checkCaptcha(caller, request.validatecode);
+    return findLicence(caller.world, request);
+  },
 });

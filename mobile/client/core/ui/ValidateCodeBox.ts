@@ -1,5 +1,8 @@
 import "../../resources/kit/form.css";
 import { bindToScreen } from "../../../../sdk/screenBound";
+import { MyTransCode } from "../../../shared/model/MyTransCode";
+import { WebTransException } from "../../../shared/wire/WebTransException";
+import { reportFailure } from "../MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 import * as FieldCheck from "../util/FieldCheck";
 import * as MessageDialog from "./MessageDialog";
@@ -38,6 +41,14 @@ export class ValidateCodeBox {
   refuse(message: string) {
     this.reload();
     this.field.showError(message);
+  }
+
+  /** For the failure of a form: they have served, whatever was wrong. What isn't about them, `report` tells the user. */
+  takeFailure(failure: unknown, report = reportFailure) {
+    const code = failure instanceof WebTransException ? failure.code : null;
+    if (code === MyTransCode.验证码错误.code) return this.refuse(MyTransCode.验证码错误.message);
+    if (failure instanceof WebTransException) this.reload();
+    report(failure);
   }
 
   getText() {

@@ -1,0 +1,62 @@
+import { html } from "lit-html";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
+import * as MySession from "../core/MySession";
+import * as PlaceHistory from "../core/PlaceHistory";
+import { HomePlace, TraffPlace, UserPlace } from "../core/places";
+import * as SimpleActivityManager from "../core/SimpleActivityManager";
+import * as UsageStats from "../core/UsageStats";
+import * as Toast from "../core/ui/Toast";
+import { afterLogin } from "../user/loginGate";
+import { VehicleQueryView } from "./VehicleQueryView";
+
+/** Where anybody looks up a vehicle's violations without an account. Members are led on to their own vehicles. */
+export class SetupQuerySurveilView extends VehicleQueryView {
+  protected readonly asker = "未登录";
+
+  protected override getTitle() {
+    return "车牌号码查询";
+  }
+
+  override init() {
+    this.car.type.setSelectedIndex(0);
+    this.begin();
+  }
+
+  override onLoad() {
+    super.onLoad();
+    if (!MySession.user) return;
+    Toast.show("会员信息查询中...", 2000);
+    this.after(1000, () => {
+      // The way back leads home, not here again
+      SimpleActivityManager.ignoreNextChange();
+      PlaceHistory.replace(new HomePlace("SetupHomeView"));
+      openOwnVehicles();
+    });
+  }
+
+  protected override above() {
+    return html`
+      <p class="ui-sub">
+        如您是注册用户,请&nbsp;<button type="button" class="ui-link" @click=${() => this.logIn()}>登录</button>
+      </p>`;
+  }
+
+  private logIn() {
+    UsageStats.trackEvent("交通违法", "onclick", "jtwfLogin");
+    afterLogin.put((loggedIn) => loggedIn && openOwnVehicles());
+    this.goTo(new UserPlace("SetupLoginView"));
+  }
+}
+
+/** Who has saved none yet begins with the form. The list tells what is wrong when nobody knows them. */
+function openOwnVehicles() {
+  const open = (view: "SetupVehListView" | "SetupAddVehView") => MyFactoryImpl.goTo(new TraffPlace(view));
+  MySession.needUserList(
+    "vehicles",
+    new MyAsyncCallback(
+      (vehicles) => open(vehicles.length ? "SetupVehListView" : "SetupAddVehView"),
+      () => open("SetupVehListView"),
+    ),
+  );
+}

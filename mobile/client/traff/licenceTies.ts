@@ -1,0 +1,32 @@
+import type { TraffRecord } from "../../shared/model/TraffRecord";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { isNotBlank } from "../core/util/FieldCheck";
+import { showWorking } from "./fineOrder";
+
+/**
+ * Asks what ties a driving licence to the user: its phone, or the vehicle that did it. Where neither does, it can still be
+ * one of the cards that are known to be its holder's; nothing when there is no list of them.
+ */
+export function findTies(
+  licence: string | null,
+  { hphm, hpzl }: TraffRecord,
+  step: (isTied: boolean, provedCards: readonly string[] | undefined) => void,
+) {
+  showWorking();
+  MySession.needUserList(
+    "vehicles",
+    new MyAsyncCallback((vehicles) => {
+      showWorking();
+      const ask = new MyAsyncCallback<{ phoneNo: string | null; cardText: string | null } | null>((info) => {
+        const phoneNo = MySession.user?.phoneNo;
+        const isOwner = vehicles.some(
+          (own) => own.hphm === hphm && own.hpzl === hpzl && licence !== null && own.ownerJszh === licence,
+        );
+        step((isNotBlank(phoneNo) && info?.phoneNo === phoneNo) || isOwner, info?.cardText?.split("~"));
+      });
+      MyRPC.getTraffRemoteService().checkJszInfo(licence, ask);
+    }),
+  );
+}
