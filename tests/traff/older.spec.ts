@@ -53,7 +53,7 @@ test("a guest finds a car's fines, logs in to handle one, and is back in his lis
   await tapTwice(page, button(page, "下一步"));
   await expect(page.getByText("公安交通管理简易程序处罚决定书")).toBeVisible();
   await untilOpen(page);
-  await tapTwice(page, button(page, "下一步"));
+  await button(page, "下一步").tap();
   await expect(page.getByText("交易成功")).toBeVisible();
   await untilOpen(page);
   await button(page, "返回").tap();
@@ -88,7 +88,7 @@ test("a decided fine is paid with a card that isn't in the account", async ({ pa
   await button(page, "确定").tap();
   await page.getByLabel("银行卡号").fill("6200000000000005");
   await takePictures(page, "older-typed-card");
-  await tapTwice(page, button(page, "下一步"));
+  await button(page, "下一步").tap();
   await expect(page.getByText("交易成功")).toBeVisible();
   await untilOpen(page);
   await button(page, "返回").tap();
