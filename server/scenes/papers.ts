@@ -2,8 +2,8 @@ import { photo, round, type Size } from "./svg";
 
 interface Paper {
   size?: Size;
-  /** The vehicle's licence or the driver's, each with its two pages. */
-  kind: "vehicle" | "driver";
+  /** The vehicle's licence, the driver's, or an insurance policy, each with its two pages. */
+  kind: keyof typeof pages;
 }
 
 const pages = {
@@ -14,6 +14,10 @@ const pages = {
   driver: [
     ["机动车驾驶证", "证号", "姓名", "住址", "初次领证", "准驾车型"],
     ["机动车驾驶证副页", "证号", "姓名", "档案编号", "记录", "备注"],
+  ],
+  policy: [
+    ["机动车保险单", "号牌号码", "被保险人", "险种", "保险期间", "签单日期"],
+    ["保险单副页", "号牌号码", "保险金额", "保险费", "特别约定", "备注"],
   ],
 } as const;
 
@@ -30,7 +34,7 @@ function page([title, ...rows]: readonly string[], picture: string) {
   return `<rect width="58" height="46" rx="2" fill="#f8fbf7"/><text x="29" y="7.500" font-size="3.600" font-weight="700" text-anchor="middle" fill="#2f4858">${title}</text><g font-size="2.800" fill="#5c6b75">${lines.join("")}</g>${picture}`;
 }
 
-/** A licence that lies open on a table. */
+/** A document that lies open on a table. */
 export function drawPaper({ size = [1280, 960], kind }: Paper) {
   const [front, back] = pages[kind];
   // It fits into the photo, however the phone is held

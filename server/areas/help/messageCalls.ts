@@ -3,6 +3,9 @@ import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { handlers } from "../../area";
 import { messagesOf, setReadStatus, since } from "../../messages";
 
+/** A digit is one only with the sign that draws it as a picture. */
+export const hasEmoji = (text: string | null) => /\p{Emoji_Presentation}|\p{Emoji}\uFE0F/u.test(text ?? "");
+
 export default handlers(UserRemoteService, {
   getPushMessage: [
     // The reminders, page by page. A reply stands in its conversation
@@ -18,8 +21,7 @@ export default handlers(UserRemoteService, {
       ),
   ],
 
-  /** A digit is one only with the sign that draws it as a picture. */
-  isContainEmoji: (_, text) => /\p{Emoji_Presentation}|\p{Emoji}\uFE0F/u.test(text ?? ""),
+  isContainEmoji: (_, text) => hasEmoji(text),
 
   updateMessageReadStatus: ({ user }, ids, state) => setReadStatus(user, ids ?? [], state),
 });

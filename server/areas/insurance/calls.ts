@@ -1,14 +1,10 @@
-import { ChatType } from "../../../mobile/shared/_enum/ChatType";
-import { IsClientApply } from "../../../mobile/shared/_enum/IsClientApply";
 import { IsValid } from "../../../mobile/shared/_enum/IsValid";
 import { InsuranceRemoteServer } from "../../../mobile/shared/InsuranceRemoteServer";
-import { InsureChat } from "../../../mobile/shared/model/insurance/InsureChat";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
-import { toDayText } from "../../cityTime";
+import { unreadMessages } from "./chats";
 import { missingItems } from "./feed";
-import content from "./insurance.json";
-import { bind, findManager, findPerson, managerOf, managersOf, release } from "./managers";
+import { bind, managerOf, managersOf, release } from "./managers";
 import { offersOf } from "./offers";
 import { toInsureuser } from "./toInsureuser";
 
@@ -47,23 +43,5 @@ export default handlers(InsuranceRemoteServer, {
   getActivityinfoDetail: ({ world }, offerId) =>
     offersOf(world).find(({ id, isValid }) => id === offerId && isValid === IsValid.有效) ?? null,
 
-  getNoReadChatInfo(caller, userId) {
-    const { world } = caller;
-    const user = caller.userNamed(userId);
-    return content.unread
-      .filter((message) => findPerson(world, message.user) === user)
-      .map(({ manager, day, time, text }) => {
-        const sent = `${toDayText(day)} ${time}`;
-        return InsureChat.of({
-          chattype: ChatType.文字,
-          contents: text,
-          fromUid: findManager(world, manager)?.id ?? 0,
-          toUid: user.userId ?? 0,
-          isStartClient: String(IsClientApply.否),
-          isValid: IsValid.有效,
-          createtime: sent,
-          updateTime: sent,
-        });
-      });
-  },
+  getNoReadChatInfo: (caller, userId) => unreadMessages(caller.world, Number(caller.userNamed(userId).userId)),
 });

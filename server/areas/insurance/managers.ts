@@ -49,7 +49,7 @@ export const findPerson = (world: World, name: string) =>
 
 export const findManager = (world: World, name: string) => managersOf(world).find((manager) => manager.name === name);
 
-export const bindingOf = (world: World, { userId }: UUser) => bindingsOf(world).get(userId ?? 0);
+export const bindingOf = (world: World, { userId }: Pick<UUser, "userId">) => bindingsOf(world).get(userId ?? 0);
 
 /** The manager whom the user has bound. */
 export function managerOf(world: World, user: UUser) {
