@@ -49,6 +49,17 @@ export async function answerQuestions(page: Page, text: string) {
 export const codeFor = async (page: Page, phoneNo: string) =>
   new Map((await stateOf(page)).codes as [string, string][]).get(phoneNo) ?? "";
 
+/** An insurance manager writes to the user who is logged in. */
+export const writeAsManager = (page: Page, manager: number, text: string) =>
+  tell(page, "writeAsManager", { manager, text });
+
+/** And takes back what he wrote last. */
+export async function withdrawAsManager(page: Page, manager: number) {
+  const conversations = (await stateOf(page)).conversations as { manager: number; messages: { id: number }[] }[];
+  const { messages = [] } = conversations.find((conversation) => conversation.manager === manager) ?? {};
+  await tell(page, "withdrawMessage", { id: messages.at(-1)?.id });
+}
+
 /** What stands on the captcha that this browser was shown last. */
 export const captchaFor = async (page: Page) => String((await stateOf(page)).captcha);
 

@@ -59,6 +59,16 @@ export function remove<T, Where extends unknown[]>(kind: MyJSONSerializable<T, W
   }
 }
 
+/** The keys that fit, each with the length of what lies there. */
+export function findStored(pattern: RegExp): [key: string, length: number][] {
+  try {
+    const keys = Object.keys(localStorage).filter((key) => pattern.test(key));
+    return keys.map((key) => [key, localStorage.getItem(key)?.length ?? 0]);
+  } catch {
+    return [];
+  }
+}
+
 /** Forgets everything. */
 export function clear() {
   ProtectedTexts.forget();

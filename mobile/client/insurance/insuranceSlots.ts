@@ -11,6 +11,9 @@ export const chosenManager = slot<Insureuser>("InsureUser", "SetupInsuranceChatV
 /** The manager's page was opened from the chat with him, which lies below. */
 export const isFromChat = slot<true>("backToChat", "SetupInsuranceChatView");
 
+/** Who is asked for a quote. */
+export const askedManager = slot<Insureuser>("currentManager", "SetupInsuranceEnquiryView");
+
 /** The id of the offer that opens. */
 export const openedOffer = slot<number>("managerDetail_Activity", "SetupAutoInsuranceServeView");
 

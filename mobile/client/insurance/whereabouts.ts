@@ -1,3 +1,4 @@
+import { inTime } from "../../../platform/map/inTime";
 import { bindToScreen } from "../../../sdk/screenBound";
 import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
 import * as MapApi from "../core/MapApi";
@@ -14,4 +15,22 @@ export function askForPosition(onFound: (position: BaiduPosition) => void, onFai
 export function findAddress({ longitude, latitude }: BaiduPosition, onFound: (address: string) => void) {
   const take = bindToScreen(onFound);
   MapApi.getLocation(MapApi.newPoint(longitude, latitude)).then((found) => take(found?.address ?? ""));
+}
+
+/**
+ * The user's address for a message, which is his wherever he is by then: empty where the map knows none, undefined when
+ * nobody knows where he is.
+ */
+export async function findCurrentAddress() {
+  const asked = new Promise<BaiduPosition | undefined>((resolve) =>
+    new BaiduGeolocation().getCurrentPosition(
+      { onSuccess: resolve, onFailure: () => resolve(undefined) },
+      { enableHighAccuracy: false, maximumAge: 0, timeout: 5000 },
+    ),
+  );
+  // While the phone asks him whether he allows it, its own patience doesn't count
+  const position = await inTime(asked, 10_000).catch(() => undefined);
+  if (!position) return;
+  const found = await MapApi.getLocation(MapApi.newPoint(position.longitude, position.latitude));
+  return found?.address.trim() ?? "";
 }

@@ -14,6 +14,9 @@ export let user: UUser | undefined;
 /** The user's insurance manager; null for none, undefined as long as nobody has asked the server. */
 export let insureUser: Insureuser | null | undefined;
 
+/** Where the user last was when he asked for a quote; null before that. */
+export let currentAddress: string | null = null;
+
 /** Replies to the user's feedback that are still unread. PushMsgUtil keeps the list. */
 export let unreadReplyMsgs: UPushMessage[] = [];
 
@@ -25,6 +28,7 @@ export function setUser(next: UUser | undefined) {
   user = next;
   setPerson(next?.userId ?? null);
   insureUser = undefined;
+  currentAddress = null;
   unreadReplyMsgs = [];
   if (next) setTimeout(() => NativeBridge.setJPushAlias(String(next.userId)), 1500);
   LoginEvent.fire();
@@ -50,6 +54,10 @@ export function changeUser(values: Partial<UUser>) {
 /** Without a value he is asked for again. */
 export function setInsureUser(manager: Insureuser | null | undefined) {
   insureUser = manager;
+}
+
+export function setCurrentAddress(address: string) {
+  currentAddress = address;
 }
 
 export const getUserId = () => user?.userId ?? null;

@@ -70,18 +70,20 @@ export const replyRow = (content: unknown, beside: unknown = nothing) => html`
     ${beside}
   </div>`;
 
-/** What the user has said. */
-export function ownRow(content: unknown, beside: unknown = nothing) {
+/** The address of the user's own picture. */
+export function ownPortrait() {
   const portrait = MySession.user?.headPic;
-  const address = portrait ? `data:image/jpeg;base64,${portrait}` : picture("images/2.0/other/mrtouxiang.png");
-  return html`
+  return portrait ? `data:image/jpeg;base64,${portrait}` : picture("images/2.0/other/mrtouxiang.png");
+}
+
+/** What the user has said. */
+export const ownRow = (content: unknown, beside: unknown = nothing) => html`
     <div class="messageDialog_margin">
       ${beside}
       <div class="messageDialog_panel_right">${content}</div>
       <i class="messageDialog_triangleRight"></i>
-      <img class="messageDialog_touxiangBg" src=${address} alt="我" />
+      <img class="messageDialog_touxiangBg" src=${ownPortrait()} alt="我" />
     </div>`;
-}
 
 export const replyBubble = (text: string | null, time: string) => [label(time), replyRow(text)];
 export const ownBubble = (text: string | null, time: string) => [label(time), ownRow(text)];

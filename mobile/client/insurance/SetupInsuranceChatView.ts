@@ -1,0 +1,308 @@
+import "../resources/kit/feed.css";
+import { html, nothing, render } from "lit-html";
+import { repeat } from "lit-html/directives/repeat.js";
+import * as phone from "../../../platform/phone/phone";
+import { bindToScreen } from "../../../sdk/screenBound";
+import { ChatType } from "../../shared/_enum/ChatType";
+import type { InsureChat } from "../../shared/model/insurance/InsureChat";
+import type { Insureuser } from "../../shared/model/insurance/Insureuser";
+import { BaiduGeolocation } from "../core/BaiduGeolocation";
+import { leaveIfNotLoggedIn } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import { InsurancePlace } from "../core/places";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import * as UsageStats from "../core/UsageStats";
+import { choosePhoto } from "../core/ui/choosePhoto";
+import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
+import { InputAndBtn } from "../core/ui/InputAndBtn";
+import { keepTyped } from "../core/ui/keepTyped";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { type LeftList, PagedList, waitingRows } from "../core/ui/PagedList";
+import * as Toast from "../core/ui/Toast";
+import { readTime } from "../core/util/serverTimes";
+import { picture } from "../resources/picture";
+import { messageRow } from "./chatBox";
+import { type Conversation, conversationWith } from "./conversation";
+import { askedManager, chosenManager, isFromChat } from "./insuranceSlots";
+import { MyInsuranceUserView } from "./MyInsuranceUserView";
+import { findTimed, keyOf } from "./messages";
+
+const photoWish = {
+  as: "base64",
+  width: 1280,
+  height: 960,
+  quality: 25,
+  libraryLabel: "从相册中选择",
+  countedAs: "客户经理",
+} as const;
+
+const pageSize = 20;
+const tellOffline = () => Toast.show("网络连接不给力", 3000);
+
+interface Left {
+  manager: Insureuser | undefined;
+  text: string;
+  list?: LeftList<InsureChat> | undefined;
+  /** The key of the message that stood last. */
+  last?: string | undefined;
+}
+
+/** The conversation of the user and one insurance manager. */
+export class SetupInsuranceChatView extends MyInsuranceUserView {
+  protected override readonly next = ["SetupInsuranceEnquiryView", "SetupInsuranceInfoView"] as const;
+  private manager = chosenManager.get();
+  private conversation: Conversation | undefined;
+  private list: PagedList<InsureChat> | undefined;
+  /** The list as the user left it for another screen. */
+  private left: Left | undefined;
+  /** What the server has, the oldest first. */
+  private delivered: readonly InsureChat[] = [];
+  private unsent: readonly InsureChat[] = [];
+  private isResending = false;
+  private hasWarned = false;
+  /** Closes the panel with what can be sent beside texts; there while it is open. */
+  private closePanel: (() => void) | undefined;
+  private readonly panelButton = document.createElement("button");
+  private readonly bar = new InputAndBtn({
+    placeholder: "消息",
+    onSend: (text) => this.checkText(text),
+    before: this.panelButton,
+  });
+
+  protected override getTitle() {
+    const { manager } = this;
+    if (!manager) return "客户经理";
+    const name = manager.displyName ?? "";
+    return manager.id === MySession.insureUser?.id ? (["客户经理", name] as const) : name;
+  }
+
+  override init() {
+    this.backButton.text = "车辆保险";
+    this.panelButton.type = "button";
+    this.panelButton.addEventListener("click", () => this.togglePanel());
+    this.drawPanelButton();
+    keepTyped(this, [this]);
+    if (this.manager) this.open(this.manager);
+    super.init();
+    this.keepReceiverAwake();
+  }
+
+  protected override tellOffline() {
+    tellOffline();
+  }
+
+  protected override onManager() {
+    const { insureUser } = MySession;
+    // Lists know less of him
+    if (insureUser && this.manager?.id === insureUser.id) this.manager = insureUser;
+    if (insureUser && !this.manager) this.open(insureUser);
+    this.update();
+  }
+
+  get typed(): Left {
+    const { manager, bar, list } = this;
+    return { manager, text: bar.getText(), list: list?.leave(), last: this.lastKey };
+  }
+  set typed(left) {
+    this.manager ??= left.manager;
+    if (this.manager?.id !== left.manager?.id) return;
+    this.bar.setText(left.text);
+    this.left = left;
+  }
+
+  protected override content() {
+    if (this.list) return html`${this.list.element}${this.bar.element}${this.closePanel ? this.panel() : nothing}`;
+    if (MySession.insureUser === null) {
+      return noDataPanel(
+        '您还未绑定客户经理,去"附近"看看吧!',
+        html`
+          <button type="button" class="ui-button" @click=${() => this.goTo(new InsurancePlace("SetupManagerNearbyView"))}>
+            查看附近客户经理
+          </button>`,
+      );
+    }
+    return MyPhoneHandlerManager.isOnline ? waitingRows() : networkFailurePanel(() => this.askForManager());
+  }
+
+  private open(manager: Insureuser) {
+    this.manager = manager;
+    const conversation = conversationWith(manager.id ?? 0);
+    this.conversation = conversation;
+    this.read();
+    const { left } = this;
+    const isAsLeft = left?.list && left.last === this.lastKey;
+    const list = new PagedList<InsureChat>(this, {
+      pageSize,
+      growsUp: true,
+      load: (offset, answer) => (offset ? answer.onSuccess(this.pageFrom(offset)) : this.begin(answer)),
+      hasMore: (count) => count < this.delivered.length,
+      idOf: keyOf,
+      draw: (messages) => this.rows(messages, findTimed(messages)),
+      empty: () => nothing,
+      below: () => this.rows(this.unsent, new Set(this.unsent.filter(({ updateTime }) => readTime(updateTime)))),
+      refresh: async () => {
+        await conversation.refresh();
+        list.showNewest();
+      },
+      endText: "",
+      left: isAsLeft ? left.list : undefined,
+    });
+    this.list = list;
+    list.start();
+    this.setRightPictureButton("images/bx/tx.png", "客户经理资料", () => this.openManager());
+    this.own(conversation.changes.on(() => this.take()));
+    this.every(5000, () => MyPhoneHandlerManager.isOnline && conversation.refresh());
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => conversation.refresh()));
+  }
+
+  /** What the phone holds shows at once. */
+  private begin(answer: AsyncCallback<readonly InsureChat[]>) {
+    const isKnown = this.delivered.length > 0;
+    if (isKnown) answer.onSuccess(this.pageFrom(0));
+    if (!MyPhoneHandlerManager.isOnline) {
+      if (!isKnown) answer.onSuccess([]);
+      return;
+    }
+    const end = bindToScreen((hasAnswered: boolean) => {
+      if (!isKnown) answer.onSuccess(this.pageFrom(0));
+      if (!hasAnswered) Toast.show(isKnown ? "查询失败,请重试" : "网络连接不给力", 3000);
+    });
+    this.conversation?.refresh().then(end);
+  }
+
+  private read() {
+    const { delivered = [], unsent = [] } = this.conversation?.read() ?? {};
+    this.delivered = delivered;
+    this.unsent = unsent;
+  }
+
+  private pageFrom(offset: number) {
+    return this.delivered.toReversed().slice(offset, offset + pageSize);
+  }
+
+  private get lastKey() {
+    const last = this.unsent.at(-1) ?? this.delivered.at(-1);
+    return last && keyOf(last);
+  }
+
+  /** Something has been written, or has come, or has been withdrawn. */
+  private take() {
+    const { list, lastKey } = this;
+    if (!list) return;
+    const before = this.delivered.length;
+    this.read();
+    const count = list.rows.length + Math.max(0, this.delivered.length - before);
+    list.rows = this.delivered.toReversed().slice(0, Math.max(pageSize, count));
+    if (this.lastKey === lastKey) list.update();
+    else list.showNewest();
+  }
+
+  private rows(messages: readonly InsureChat[], timed: ReadonlySet<InsureChat>) {
+    const { manager, conversation } = this;
+    if (!manager || !conversation) return nothing;
+    if (!this.hasWarned && messages.some(({ updateTime }) => !updateTime)) {
+      this.hasWarned = true;
+      MessageDialog.alert("发生错误，请稍候再试");
+    }
+    return repeat(messages, keyOf, (message) => {
+      const isUnsent = this.unsent.includes(message) && !conversation.isUnderway(message);
+      const sendAgain = isUnsent ? () => this.sendAgain(message) : undefined;
+      return messageRow(message, { manager, screen: this, showsTime: timed.has(message), sendAgain });
+    });
+  }
+
+  /** The server knows which little pictures no manager can read. */
+  private checkText(text: string) {
+    if (!MyPhoneHandlerManager.isOnline) return tellOffline();
+    const { bar } = this;
+    const take = (hasEmoji: boolean | null) => {
+      if (hasEmoji) {
+        bar.setText(text);
+        return Toast.show("请不要输入表情", 3000);
+      }
+      if (!text.trim()) return MessageDialog.alert("提交内容不能为空...", () => bar.focus());
+      UsageStats.trackEvent("客户经理", "点击", "发送");
+      this.conversation?.sendText(text);
+    };
+    const fail = (failure: unknown) => {
+      if (!leaveIfNotLoggedIn(failure)) tellOffline();
+    };
+    MyRPC.getInsuranceRemoteServer().isContainEmoji(text.trim(), bar.callback(take, fail));
+  }
+
+  private async sendAgain(message: InsureChat) {
+    if (!MyPhoneHandlerManager.isOnline) return tellOffline();
+    if (this.isResending) return;
+    this.isResending = true;
+    const fail = bindToScreen(() => Toast.show("发送失败,请重试", 3000));
+    const sending = this.conversation?.send(message);
+    if (message.chattype === ChatType.图片) this.waitForPhoto(sending);
+    if (!(await sending)) fail();
+    this.isResending = false;
+  }
+
+  private choosePhoto() {
+    choosePhoto(photoWish, (photo) => this.waitForPhoto(this.conversation?.sendPhoto(photo)));
+  }
+
+  private waitForPhoto(sending: Promise<unknown> | undefined) {
+    MessageDialog.progress("图片发送中...");
+    sending?.then(MessageDialog.closerOfPresentBox());
+  }
+
+  private panel() {
+    const entry = (text: string, image: string, onTap: () => void) => html`
+      <button type="button" @click=${onTap}><span><img src=${image} width="32" height="32" alt="" /></span>${text}</button>`;
+    return html`
+      <div class="ui-chatadd">
+        ${entry("图片", picture("images/bx/pic.png"), () => this.choosePhoto())}
+        ${entry("车险询价", picture("images/bx/xj.png"), () => this.enquire())}
+      </div>`;
+  }
+
+  private togglePanel() {
+    if (this.closePanel) return this.closePanel();
+    const forget = MyPhoneHandlerManager.addOnceBackHandler(() => this.closePanel?.());
+    this.own(forget);
+    this.closePanel = () => {
+      forget();
+      this.closePanel = undefined;
+      this.drawPanelButton();
+      this.update();
+    };
+    this.drawPanelButton();
+    this.update();
+  }
+
+  private drawPanelButton() {
+    const isOpen = this.closePanel !== undefined;
+    this.panelButton.className = "ServerInputWidget-left-image";
+    this.panelButton.ariaLabel = "更多";
+    this.panelButton.ariaExpanded = String(isOpen);
+    const image = isOpen ? picture("images/bx/xiala.png") : picture("images/bx/jia.png");
+    render(html`<img src=${image} width="28" height="28" alt="" />`, this.panelButton);
+  }
+
+  private enquire() {
+    if (!this.manager) return;
+    askedManager.put(this.manager);
+    this.goTo(new InsurancePlace("SetupInsuranceEnquiryView"));
+  }
+
+  private openManager() {
+    if (!this.manager) return;
+    isFromChat.put(true);
+    chosenManager.put(this.manager);
+    this.goTo(new InsurancePlace("SetupAccountManagerDetailView"));
+  }
+
+  /** Some phones let their receiver fall asleep, and need minutes to find themselves again for an enquiry. */
+  private keepReceiverAwake() {
+    if (!phone.device()?.model.toUpperCase().startsWith("M")) return;
+    const geolocation = new BaiduGeolocation();
+    const id = geolocation.watchPosition({ onSuccess() {}, onFailure() {} });
+    if (id !== undefined) this.own(() => geolocation.clearWatch(id));
+  }
+}

@@ -1,0 +1,100 @@
+import "../resources/kit/form.css";
+import "./insurance.css";
+import { html, render } from "lit-html";
+import { bindToScreen } from "../../../sdk/screenBound";
+import { UserSex } from "../../shared/_enum/UserSex";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MySession from "../core/MySession";
+import { InsurancePlace, UserPlace } from "../core/places";
+import { CarFields } from "../core/ui/CarFields";
+import { keepTyped } from "../core/ui/keepTyped";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { MTextBox } from "../core/ui/MTextBox";
+import * as Toast from "../core/ui/Toast";
+import { conversationWith } from "./conversation";
+import { askedManager } from "./insuranceSlots";
+import { MyInsuranceUserView } from "./MyInsuranceUserView";
+
+const choices = [
+  ["男", UserSex.男性],
+  ["女", UserSex.女性],
+] as const;
+
+/** Whether the owner is a man or a woman; nobody has to say it. */
+class SexChoice {
+  readonly element = document.createElement("span");
+  private sex: string = UserSex.未知;
+
+  constructor() {
+    this.element.className = "insure_sex";
+    this.typed = this.sex;
+  }
+
+  get typed() {
+    return this.sex;
+  }
+  set typed(sex) {
+    this.sex = sex;
+    const buttons = choices.map(([name, code]) => {
+      const choose = () => {
+        this.typed = code;
+      };
+      return html`<button type="button" aria-pressed=${sex === code} @click=${choose}>${name}</button>`;
+    });
+    render(buttons, this.element);
+  }
+}
+
+/** Asks an insurance manager what the insurance of a car would cost. */
+export class SetupInsuranceEnquiryView extends MyInsuranceUserView {
+  private readonly manager = askedManager.get();
+  override readonly instead = !MySession.user
+    ? new UserPlace("SetupLoginView")
+    : this.manager
+      ? undefined
+      : new InsurancePlace("SetupInsuranceChatView");
+  private readonly car = new CarFields();
+  private readonly sex = new SexChoice();
+  private readonly owner = new MTextBox({ title: "姓名", maxLength: 11, after: this.sex.element });
+  private isSent = false;
+
+  protected override getTitle() {
+    return "车险询价";
+  }
+
+  override init() {
+    super.init();
+    const vehicle = MySession.user?.currentVehicle;
+    if (vehicle) this.car.fill(vehicle);
+    keepTyped(this, [this.car, this.owner, this.sex]);
+  }
+
+  protected override content() {
+    return html`
+      <form class="ui-scroll ui-pad" @submit=${() => this.submit()}>
+        ${this.car.plate.element}${this.owner.element}
+        <button class="ui-button">提交</button>
+      </form>`;
+  }
+
+  private submit() {
+    const { car, owner, sex, manager } = this;
+    if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络连接不给力", 3000);
+    if (car.plate.getText().trim().length !== 5) return car.plate.showError("请输入正确的车牌号码");
+    if (owner.isBlank()) return owner.showError("请输入姓名");
+    if (this.isSent || !manager) return;
+    this.isSent = true;
+    MessageDialog.progress("正在提交询价信息");
+    const close = MessageDialog.closerOfPresentBox();
+    // Whatever becomes of it stands in the conversation
+    const leave = bindToScreen(() => {
+      close();
+      this.goBack();
+    });
+    const carNo = car.getCar().hphm.toUpperCase();
+    const enquiry = { carNo, carOwner: owner.getText(), carOwnersex: sex.typed };
+    conversationWith(manager.id ?? 0)
+      .enquire(enquiry)
+      .then(leave);
+  }
+}

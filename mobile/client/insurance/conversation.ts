@@ -1,0 +1,216 @@
+// The conversations with insurance managers. Whatever is written or comes goes through here, so that it reaches its own
+// conversation, however late that is and whoever is on the display by then.
+import { SimpleEvent } from "../../../sdk/SimpleEvent";
+import { ChatType } from "../../shared/_enum/ChatType";
+import { InsureChat } from "../../shared/model/insurance/InsureChat";
+import { MediaInfo } from "../../shared/model/insurance/MediaInfo";
+import * as LocalRecordStore from "../core/LocalRecordStore";
+import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import * as DateUtil from "../core/util/DateUtil";
+import { LocalInsureMessageInfo } from "./LocalInsureMessageInfo";
+import { isWithdrawn, join, keyOf, newestTime } from "./messages";
+import { findCurrentAddress } from "./whereabouts";
+
+const conversations = new Map<string, Conversation>();
+
+/** The present user's conversation with a manager. */
+export function conversationWith(managerId: number) {
+  const userId = MySession.getUserId() ?? 0;
+  const key = `${userId} ${managerId}`;
+  const conversation = conversations.get(key) ?? new Conversation(userId, managerId);
+  conversations.set(key, conversation);
+  return conversation;
+}
+
+const jpeg = "data:image/jpeg;base64,";
+
+export class Conversation {
+  readonly changes = new SimpleEvent();
+  private readonly userId: number;
+  private readonly managerId: number;
+  /** Up to when the manager's messages are there; null as long as there are none, and then the whole is asked for. */
+  private since: string | null;
+  /** What is on its way to the server, by key. */
+  private readonly underway = new Set<string>();
+  /** Counts what has arrived there. */
+  private arrivals = 0;
+  private asking: Promise<boolean> | undefined;
+
+  constructor(userId: number, managerId: number) {
+    this.userId = userId;
+    this.managerId = managerId;
+    this.since = newestTime(this.load().insureChats, userId);
+  }
+
+  /** What the server has, and after it what it doesn't have yet. */
+  read() {
+    const { insureChats, unsendInsureChats } = this.load();
+    return { delivered: insureChats.filter((message) => !isWithdrawn(message)), unsent: unsendInsureChats };
+  }
+
+  isUnderway(message: InsureChat) {
+    return this.underway.has(keyOf(message));
+  }
+
+  /** Brings what is new, with one question at a time. Answers whether the server has said something. */
+  refresh() {
+    this.asking ??= this.ask().finally(() => {
+      this.asking = undefined;
+    });
+    return this.asking;
+  }
+
+  private async ask() {
+    const { arrivals, userId, managerId } = this;
+    const since = this.load().insureChats.length ? this.since : null;
+    const answer = await answerOf<InsureChat[] | null>((callback) =>
+      MyRPC.getInsuranceRemoteServer().getInsureChats(userId, managerId, since, callback),
+    );
+    if (!answer) return false;
+    const messages = answer.result ?? [];
+    // The whole may hold what was on its way meanwhile, or not. The next question will tell
+    if (since === null && (arrivals !== this.arrivals || this.underway.size)) return true;
+    if (!messages.length) return true;
+    this.change((record) => {
+      record.insureChats = join(record.insureChats, messages, userId, since === null);
+    });
+    this.since = newestTime(messages, userId) ?? since;
+    this.changes.fire();
+    return true;
+  }
+
+  sendText(contents: string) {
+    return this.write({ chattype: ChatType.文字, contents });
+  }
+
+  /** A JPEG as Base64. */
+  sendPhoto(photo: string) {
+    return this.write({ chattype: ChatType.图片, format: "jpg", mediaInfo: jpeg + photo });
+  }
+
+  /** Asks for a quote, and says where the user is if that can be found out. */
+  enquire(car: Pick<InsureChat, "carNo" | "carOwner" | "carOwnersex">) {
+    const findAddress = async () => {
+      const address = await findCurrentAddress();
+      if (address !== undefined && this.userId === MySession.getUserId()) MySession.setCurrentAddress(address);
+    };
+    return this.write({ chattype: ChatType.车险询价, fromUid: this.userId, ...car }, findAddress);
+  }
+
+  /** It stands in the conversation from now on, and counts as unsent until the server has it. */
+  private write(values: Partial<InsureChat>, prepare?: () => Promise<void>) {
+    const time = DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
+    const message = InsureChat.of({
+      ...{ toUid: this.managerId, createtime: time, updateTime: time, lastModified: newMoment() },
+      ...values,
+    });
+    this.underway.add(keyOf(message));
+    this.change((record) => record.unsendInsureChats.push(message));
+    this.changes.fire();
+    return this.send(message, prepare);
+  }
+
+  /** Sends what was kept as unsent. Answers whether it has arrived. */
+  async send(message: InsureChat, prepare?: () => Promise<void>) {
+    const key = keyOf(message);
+    this.underway.add(key);
+    this.changes.fire();
+    await prepare?.();
+    const answer = await answerOf<void>((callback) => this.call(message, callback));
+    this.underway.delete(key);
+    if (answer) {
+      this.arrivals++;
+      this.change((record) => {
+        record.unsendInsureChats = record.unsendInsureChats.filter((other) => keyOf(other) !== key);
+        record.insureChats.push(message);
+      });
+    }
+    this.changes.fire();
+    return answer !== undefined;
+  }
+
+  private call(message: InsureChat, callback: AsyncCallback<void>) {
+    const { userId, managerId } = this;
+    const { chattype, contents, format, mediaInfo, carNo, carOwner, carOwnersex } = message;
+    const server = MyRPC.getInsuranceRemoteServer();
+    if (chattype === ChatType.文字) server.sendMessage(userId, managerId, contents, null, null, callback);
+    else if (chattype === ChatType.图片) {
+      const photo = mediaInfo?.slice(mediaInfo.indexOf(",") + 1) ?? null;
+      server.sendMessage(userId, managerId, null, MediaInfo.of({ format }), photo, callback);
+    } else {
+      const address = userId === MySession.getUserId() ? MySession.currentAddress : null;
+      server.sendInsurePriceRequest(carNo, carOwner, userId, managerId, chattype, carOwnersex, address, callback);
+    }
+  }
+
+  private get place() {
+    return [this.userId, this.managerId] as const;
+  }
+
+  private load() {
+    return this.unkept ?? LocalRecordStore.load(LocalInsureMessageInfo, this.place) ?? new LocalInsureMessageInfo();
+  }
+
+  /** The record, while the phone refuses to keep it. */
+  private unkept: LocalInsureMessageInfo | undefined;
+
+  /** Always on the record as it is now. */
+  private change(step: (record: LocalInsureMessageInfo) => void) {
+    const record = this.load();
+    step(record);
+    this.unkept = keep(record, this.place) ? undefined : record;
+  }
+}
+
+/** The answer to a call; undefined when it has failed. An expired login leads out from everywhere. */
+const answerOf = <T>(call: (callback: AsyncCallback<T>) => void) =>
+  new Promise<{ result: T } | undefined>((resolve) =>
+    call(
+      new MyAsyncCallbackWithoutMessage<T>(
+        (result) => resolve({ result }),
+        () => resolve(undefined),
+      ),
+    ),
+  );
+
+let lastMoment = 0;
+
+/** No two messages are written in the same millisecond. */
+function newMoment() {
+  lastMoment = Math.max(Date.now(), lastMoment + 1);
+  return new Date(lastMoment);
+}
+
+/** So many characters may all conversations take; the phone keeps about twice as many for the whole app. */
+const room = 2_500_000;
+
+/** Saves a conversation. Where there is no room, the oldest photos that have arrived go, whoever's they are. */
+function keep(record: LocalInsureMessageInfo, place: readonly [number, number]) {
+  const isFull = () =>
+    LocalRecordStore.findStored(LocalInsureMessageInfo.keys).reduce((sum, [, length]) => sum + length, 0) > room;
+  const save = () => LocalRecordStore.save(LocalInsureMessageInfo, record, place);
+  let isKept = save();
+  if (isKept && !isFull()) return true;
+
+  const others = LocalRecordStore.findStored(LocalInsureMessageInfo.keys).flatMap(([key]) => {
+    const [, user, manager] = LocalInsureMessageInfo.keys.exec(key) ?? [];
+    const other = [Number(user), Number(manager)] as const;
+    const isSame = other[0] === place[0] && other[1] === place[1];
+    const stored = isSame ? null : LocalRecordStore.load(LocalInsureMessageInfo, other);
+    return stored ? [{ record: stored, place: other }] : [];
+  });
+  const photos = [{ record, place }, ...others]
+    .flatMap((holder) => holder.record.insureChats.map((message) => ({ ...holder, message })))
+    .filter(({ message }) => message.mediaInfo?.startsWith("data:"))
+    .sort((one, other) => (String(one.message.updateTime) < String(other.message.updateTime) ? -1 : 1));
+  for (const { message, ...holder } of photos) {
+    message.mediaInfo = null;
+    LocalRecordStore.save(LocalInsureMessageInfo, holder.record, holder.place);
+    isKept = save();
+    if (isKept && !isFull()) break;
+  }
+  return isKept;
+}

@@ -1,0 +1,75 @@
+// How the messages of a conversation stand to each other.
+import { ChatType } from "../../shared/_enum/ChatType";
+import { IsValid } from "../../shared/_enum/IsValid";
+import { InsureChat } from "../../shared/model/insurance/InsureChat";
+import * as DateUtil from "../core/util/DateUtil";
+import { compareTimes, readTime } from "../core/util/serverTimes";
+
+export const isWithdrawn = ({ isValid }: InsureChat) => isValid === IsValid.无效;
+
+/** The server's messages have their id; the user's own are known by the moment in which he wrote them. */
+export const keyOf = ({ id, lastModified, createtime }: InsureChat) =>
+  id ?? `own ${lastModified ? Number(lastModified) : createtime}`;
+
+/** The phone doesn't keep an answer's parts, so what they say becomes the message's own. */
+function withOwnFields(message: InsureChat) {
+  const { chattype, insurePriceReq: enquiry, insurePriceResp: quote } = message;
+  if (chattype === ChatType.车险报价 && quote) {
+    const { items, mark, totalMoney, carNo } = quote;
+    return InsureChat.of({ ...message, items, mark, totalMoney, carNo });
+  }
+  if (chattype === ChatType.车险询价 && enquiry) {
+    const { carNo, carOwner, carOwnersex } = enquiry;
+    return InsureChat.of({ ...message, carNo, carOwner, carOwnersex });
+  }
+  return message;
+}
+
+/** The oldest first. What has no time stays behind what it stands behind. */
+function inTime(messages: readonly InsureChat[]) {
+  let time: string | null = null;
+  const timed = messages.map((message) => {
+    time = readTime(message.updateTime) ?? time;
+    return { message, time };
+  });
+  return timed.sort((one, other) => compareTimes(one.time, other.time)).map(({ message }) => message);
+}
+
+/**
+ * What the phone holds after an answer of the server. The whole conversation takes the place of what was there. Otherwise
+ * only the manager's messages count, for the phone knows what the user has sent: new ones, and old ones that have changed.
+ */
+export function join(held: readonly InsureChat[], answer: readonly InsureChat[], userId: number, isWhole: boolean) {
+  if (isWhole) return answer.length ? inTime(answer.map(withOwnFields)) : [...held];
+  const coming = new Map(
+    answer.filter(({ toUid }) => toUid === userId).map((message) => [keyOf(message), withOwnFields(message)]),
+  );
+  const kept = held.flatMap((message) => {
+    const changed = coming.get(keyOf(message));
+    coming.delete(keyOf(message));
+    return changed ? (isWithdrawn(changed) ? [] : [changed]) : [message];
+  });
+  return inTime([...kept, ...[...coming.values()].filter((message) => !isWithdrawn(message))]);
+}
+
+/** The time of the manager's newest message, as the server wrote it. */
+export const newestTime = (messages: readonly InsureChat[], userId: number) =>
+  messages.reduce<string | null>(
+    (newest, { toUid, updateTime }) =>
+      toUid === userId && readTime(updateTime) && compareTimes(updateTime, newest) > 0 ? updateTime : newest,
+    null,
+  );
+
+/** Those that show their time: the first, and whatever comes a minute or more after the last that does. */
+export function findTimed(messages: readonly InsureChat[]): ReadonlySet<InsureChat> {
+  let last: number | undefined;
+  const isTimed = ({ updateTime }: InsureChat) => {
+    const text = readTime(updateTime);
+    if (!text) return false;
+    const time = Number(DateUtil.parseDateTime(text));
+    if (last !== undefined && time - last < 60_000) return false;
+    last = time;
+    return true;
+  };
+  return new Set(messages.filter(isTimed));
+}

@@ -1,0 +1,135 @@
+import type { Page } from "@playwright/test";
+import type * as insuranceSlots from "../../mobile/client/insurance/insuranceSlots";
+import { Insureuser } from "../../mobile/shared/model/insurance/Insureuser";
+import { addressOf, expect, setPhone, takePictures, tapTwice, test } from "../app";
+import { openSample, untilOpen } from "../openSample";
+import { logIn, nextCall, withdrawAsManager, writeAsManager } from "../server";
+
+const bubbles = (page: Page) => page.locator(".chatBox");
+const field = (page: Page) => page.getByRole("textbox", { name: "消息" });
+const send = (page: Page) => page.getByRole("button", { name: "发送", exact: true });
+const sendAgain = (page: Page) => page.getByRole("button", { name: "重新发送" });
+const openPanel = (page: Page) => page.getByRole("button", { name: "更多", exact: true }).tap();
+/** 林小路's own. */
+const manager = 201;
+
+test("user and manager write to each other, and no word is lost or comes twice", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupInsuranceChatView"));
+  await expect(page.getByText("好的，给您留了车位")).toBeInViewport();
+  await expect(bubbles(page)).toHaveCount(20);
+
+  await field(page).fill("  停车场 ");
+  await tapTwice(page, send(page));
+  await expect(page.getByText("停车场", { exact: true })).toHaveCount(1);
+  await expect(field(page)).toHaveValue("");
+  await writeAsManager(page, manager, "门口见");
+  await expect(page.getByText("门口见")).toBeInViewport({ timeout: 8000 });
+
+  await nextCall(page, { method: "sendMessage", reply: { status: 500, text: "" } });
+  await field(page).fill("几点？");
+  await send(page).tap();
+  await expect(sendAgain(page)).toBeVisible();
+  await openPanel(page);
+  await takePictures(page, "chat");
+  await page.reload();
+  await sendAgain(page).tap();
+  await expect(sendAgain(page)).toHaveCount(0);
+  await expect(page.getByText("几点？")).toHaveCount(1);
+
+  // Another phone has it all
+  await page.evaluate(() => {
+    for (const key of Object.keys(localStorage)) if (key.includes("insureChats")) delete localStorage[key];
+  });
+  await page.reload();
+  await expect(page.getByText("几点？")).toHaveCount(1);
+  await expect(page.getByText("停车场", { exact: true })).toHaveCount(1);
+});
+
+test("older messages come in above, withdrawn ones go, and without a network all can be read", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupInsuranceChatView"));
+  const more = page.getByRole("button", { name: "查看更多" });
+  await more.tap();
+  await expect(bubbles(page)).toHaveCount(40);
+  await more.tap();
+  await expect(more).toHaveCount(0);
+  await expect(page.getByText("以后您的车险由我负责")).toBeAttached();
+  await expect(page.getByText("报价单稍后发您")).toHaveCount(0);
+
+  await writeAsManager(page, manager, "写错了");
+  await expect(page.getByText("写错了")).toBeVisible({ timeout: 8000 });
+  await withdrawAsManager(page, manager);
+  await expect(page.getByText("写错了")).toHaveCount(0, { timeout: 8000 });
+
+  await setPhone(page, { network: false });
+  await field(page).fill("在吗");
+  await send(page).tap();
+  await expect(page.getByText("网络连接不给力")).toBeVisible();
+  await expect(field(page)).toHaveValue("在吗");
+});
+
+test("a photo goes out and opens", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupInsuranceChatView"));
+  await openPanel(page);
+  await page.getByRole("button", { name: "图片" }).tap();
+  await page.getByRole("button", { name: "拍照" }).tap();
+  const photo = page.getByRole("button", { name: "照片" }).last();
+  await expect(photo.locator("img")).toHaveAttribute("src", /^data:image\/jpeg;base64,/);
+  await expect(page.getByText("图片发送中")).toHaveCount(0);
+  await expect(sendAgain(page)).toHaveCount(0);
+  await photo.tap();
+  await expect(page.getByRole("dialog", { name: "照片" })).toBeVisible();
+});
+
+test("a resident asks two managers for a quote, compares them and calls the cheaper one", async ({ page }) => {
+  await logIn(page);
+  const enquire = async () => {
+    await openPanel(page);
+    await page.getByRole("button", { name: "车险询价" }).tap();
+    await page.getByRole("button", { name: "提交" }).tap();
+    await expect(page.getByText("请输入姓名", { exact: true }).last()).toBeVisible();
+    await page.getByRole("button", { name: "确定" }).tap();
+    await page.getByLabel("姓名").fill("林小路");
+    await page.getByRole("button", { name: "男", exact: true }).tap();
+  };
+  await page.goto(addressOf("SetupInsuranceChatView"));
+  await enquire();
+  // What was typed is there again, with the prefix that was chosen
+  await page.getByRole("button", { name: "车辆归属地" }).tap();
+  await untilOpen(page);
+  await page.getByRole("button", { name: "返回" }).tap();
+  await untilOpen(page);
+  await expect(page.getByLabel("姓名")).toHaveValue("林小路");
+  await takePictures(page, "enquiry");
+  await tapTwice(page, page.getByRole("button", { name: "提交" }));
+  await expect(page.getByText("姓\t名:林小路")).toHaveCount(2); // He has asked last week, too
+  await expect(page.getByText("合计:￥3710 元").last()).toBeInViewport({ timeout: 15_000 });
+
+  const other = Insureuser.of({ id: 208, displyName: "罗景程" });
+  await openSample<typeof insuranceSlots>(page, "SetupInsuranceChatView", { chosenManager: other });
+  await enquire();
+  // He leaves while it is on its way
+  await page.getByRole("button", { name: "提交" }).tap();
+  await page.getByRole("button", { name: "返回" }).tap({ force: true });
+  await expect(page.getByText("姓\t名:林小路")).toHaveCount(1);
+  await expect(page.getByText("详情>>")).toHaveCount(3, { timeout: 15_000 });
+
+  await page.goto(addressOf("SetupQuotedHistoryView"));
+  await expect(page.getByText("详情>>")).toHaveCount(10);
+  await takePictures(page, "quotes");
+  await page.getByText("详情>>").last().tap();
+  await expect(page.getByRole("heading", { name: "车险报价详情 罗景程" })).toBeVisible();
+  await expect(page.getByRole("link", { name: "打电话" })).toHaveAttribute("href", "tel:13800010108");
+  await takePictures(page, "quote");
+});
+
+test("who has no manager is led to those near by", async ({ page }) => {
+  await logIn(page, "13800010001");
+  await page.goto(addressOf("SetupInsuranceChatView"));
+  await expect(page.getByText('您还未绑定客户经理,去"附近"看看吧!')).toBeVisible();
+  await takePictures(page, "no-manager");
+  await page.getByRole("button", { name: "查看附近客户经理" }).tap();
+  await expect(page.getByRole("heading", { name: "附近" })).toBeVisible();
+});
