@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { accidentViews, drawAccident } from "./accident";
 import { drawParkedCar, parkedViews } from "./parkedCar";
 import { drawStreet } from "./street";
 import { lightAt } from "./svg";
@@ -36,7 +37,10 @@ test.each([
   expect(lightAt(time)).toBe(light);
 });
 
-test.each(parkedViews)("the app's sample of the view %s is what the camera sees", async (view) => {
-  const drawing = drawParkedCar({ view, plate: "特A5H083", color: "#5b7f9c" }).replace(/ width="\d+" height="\d+"/, "");
-  await expect(`${drawing}\n`).toMatchFileSnapshot(`../../mobile/client/resources/parked-${view}.svg`);
+test.each([
+  ...parkedViews.map((view) => [`parked-${view}`, drawParkedCar({ view, plate: "特A5H083", color: "#5b7f9c" })]),
+  ...accidentViews.map((view) => [`accident-${view}`, drawAccident({ view, plate: "特A5H083" })]),
+])("the app's sample %s is what the camera sees", async (name, drawing) => {
+  const sample = drawing?.replace(/ width="\d+" height="\d+"/, "");
+  await expect(`${sample}\n`).toMatchFileSnapshot(`../../mobile/client/resources/${name}.svg`);
 });

@@ -1,9 +1,8 @@
-import "../resources/kit/sheet.css";
 import "./hljs.css";
 import { html } from "lit-html";
 import * as MySession from "../core/MySession";
 import { HljsPlace, UserPlace } from "../core/places";
-import * as MPopinDialog from "../core/ui/MPopinDialog";
+import { askForPhotoDeletion } from "../core/ui/askForPhotoDeletion";
 import { PhoneView } from "../core/ui/PhoneView";
 import { certificates, openedCertificate } from "./certificates";
 
@@ -25,7 +24,7 @@ export class SetupHljsPicView extends PhoneView {
 
   override init() {
     this.backButton.text = "登记资料";
-    this.setRightTextButton("删除", () => this.askForDeletion());
+    this.setRightTextButton("删除", () => askForPhotoDeletion(() => this.delete()));
   }
 
   protected override content() {
@@ -35,19 +34,7 @@ export class SetupHljsPicView extends PhoneView {
       </div>`;
   }
 
-  private askForDeletion() {
-    MPopinDialog.show(
-      "删除照片",
-      html`
-        <div class="ui-menu">
-          <button type="button" class="ui-menu_entry" @click=${() => this.delete()}>删除</button>
-          <button type="button" class="ui-menu_entry ui-menu_cancel" @click=${MPopinDialog.hide}>取消</button>
-        </div>`,
-    );
-  }
-
   private delete() {
-    MPopinDialog.hide();
     const [vehicle, driver] = certificates.get() ?? [];
     certificates.put(openedCertificate.get() === 1 ? [vehicle, undefined] : [undefined, driver]);
     this.goBack();

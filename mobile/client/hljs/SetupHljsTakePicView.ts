@@ -1,6 +1,6 @@
 import "../resources/kit/list.css";
 import "./hljs.css";
-import { html, nothing } from "lit-html";
+import { html } from "lit-html";
 import { HljsImgData } from "../../shared/model/HljsImgData";
 import * as MySession from "../core/MySession";
 import { HljsPlace, UserPlace } from "../core/places";
@@ -8,6 +8,7 @@ import { sendPhotos } from "../core/sendPhotos";
 import { choosePhoto } from "../core/ui/choosePhoto";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
+import { photoRow } from "../core/ui/photoRow";
 import { picture } from "../resources/picture";
 import { type Certificates, certificates, openedCertificate } from "./certificates";
 import { orderSteps } from "./order";
@@ -36,7 +37,7 @@ export class SetupHljsTakePicView extends PhoneView {
     return html`
       <div class="ui-scroll ui-pad vertical">
         <p class="register_tip">证件照片(在事故报案的快速处理中,将被提供给交警,用作远程定责的附加证据):</p>
-        <div class="ui-group">${([0, 1] as const).map((slot) => this.row(slot))}</div>
+        <div class="ui-group">${([0, 1] as const).map((slot) => photoRow(`${titles[slot]}照片`, this.photos[slot], () => this.open(slot)))}</div>
         <button type="button" class="ui-link horizontal align_c mirror_search"
           @click=${() => this.goTo(new HljsPlace("SetupHljsSampleView"))}>
           拍照样张<img src=${picture("images/core/help.png")} width="22" height="22" alt="" />
@@ -44,16 +45,6 @@ export class SetupHljsTakePicView extends PhoneView {
         <button type="button" class="ui-button" @click=${() => this.send()}>上传</button>
         ${orderSteps(2)}
       </div>`;
-  }
-
-  private row(slot: 0 | 1) {
-    const photo = this.photos[slot];
-    return html`
-      <button type="button" class="ui-row" @click=${() => this.open(slot)}>
-        <span class="boxflex1">${titles[slot]}照片</span>
-        ${photo ? html`<img class="mirror_thumb" src="data:image/jpeg;base64,${photo}" alt="已拍摄" />` : nothing}
-        <i class="icon_arrow"></i>
-      </button>`;
   }
 
   private open(slot: 0 | 1) {

@@ -1,8 +1,7 @@
 import "../resources/kit/photos.css";
-import "../resources/kit/sheet.css";
 import { html } from "lit-html";
 import { CameraPlace } from "../core/places";
-import * as MPopinDialog from "../core/ui/MPopinDialog";
+import { askForPhotoDeletion } from "../core/ui/askForPhotoDeletion";
 import { PhoneView } from "../core/ui/PhoneView";
 import { zoomable } from "../core/ui/zoomable";
 import { getReport, removePhoto, viewedPhoto } from "./parkingReport";
@@ -18,16 +17,7 @@ export class SetupPicturesView extends PhoneView {
   }
 
   override init() {
-    this.setRightTextButton("删除", () =>
-      MPopinDialog.show(
-        "删除照片",
-        html`
-          <div class="ui-menu">
-            <button type="button" class="ui-menu_entry" @click=${() => this.remove()}>删除</button>
-            <button type="button" class="ui-menu_entry ui-menu_cancel" @click=${MPopinDialog.hide}>取消</button>
-          </div>`,
-      ),
-    );
+    this.setRightTextButton("删除", () => askForPhotoDeletion(() => this.remove()));
   }
 
   override onLoad() {
@@ -43,7 +33,6 @@ export class SetupPicturesView extends PhoneView {
   }
 
   private remove() {
-    MPopinDialog.hide();
     const photo = viewedPhoto.take();
     if (photo) removePhoto(getReport(), photo);
     this.goBack();

@@ -1,5 +1,5 @@
 import "../resources/kit/list.css";
-import "./ssp.css";
+import "../resources/kit/photos.css";
 import { html } from "lit-html";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
@@ -19,7 +19,7 @@ export class SetupSampleView extends PhoneView {
         <p>您拍摄的照片可能被采纳为违停的证据,请严格按以下示例图片拍摄,并保证车牌号码清晰可辨。</p>
         ${photoNames.map(
           (name, i) => html`
-            <figure class="ui-card pwt_sample">
+            <figure class="ui-card ui-sample">
               <img src=${picture(samples[i] ?? samples[0])} width="640" height="480" alt="" />
               <figcaption>${name}</figcaption>
             </figure>`,

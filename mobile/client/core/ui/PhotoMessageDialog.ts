@@ -124,7 +124,7 @@ const counter = (count: number, current: number, onPush: (direction: number) => 
   </div>`;
 
 /** Addresses come from the server: only those of files and pictures count. */
-function isPicture(address: string) {
+export function isPicture(address: string) {
   const { protocol } = Object.assign(document.createElement("a"), { href: address });
   return address !== "" && ["http:", "https:", "blob:", "data:"].includes(protocol);
 }

@@ -1,4 +1,5 @@
 import type { SimplePlace } from "../../../../sdk/SimplePlace";
+import { RemindEnum } from "../../../shared/_enum/RemindEnum";
 import { ReadStatus } from "../../../shared/model/ReadStatus";
 import { leaveIfNotLoggedIn, MyAsyncCallback } from "../../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../../core/MyPhoneHandlerManager";
@@ -17,6 +18,15 @@ export abstract class ServingView extends ServiceConsultingView {
     super.init();
     // No tile has fetched what is new
     if (MyPhoneHandlerManager.isOnline && (!questions?.length || hasNewReply)) this.fetch(() => this.takeNew());
+  }
+
+  /** Those among the user's own, too: no tile has sorted them. */
+  protected override loadMessages() {
+    const { user, unreadReplyMsgs } = MySession;
+    const group = RemindEnum.getByService(this.service)?.pushGroup;
+    const all = [...(user?.readPushMessages ?? []), ...(user?.unreadPushMessages ?? []), ...unreadReplyMsgs];
+    const own = all.filter(({ groupId }) => groupId === group);
+    return [...new Map([...super.loadMessages(), ...own].map((message) => [message.pushId, message])).values()];
   }
 
   protected override open(place: SimplePlace) {

@@ -1,4 +1,3 @@
-import { RemindEnum } from "../../../shared/_enum/RemindEnum";
 import type { UPushMessage } from "../../../shared/model/UPushMessage";
 import * as MySession from "../../core/MySession";
 import { noticeCard, toDate } from "../../core/ui/serviceCons/timeLine";
@@ -23,14 +22,6 @@ export abstract class TraffServingView extends ServingView {
 
   protected contentOf({ contentTemplate }: UPushMessage) {
     return contentTemplate;
-  }
-
-  protected override loadMessages() {
-    const { user, unreadReplyMsgs } = MySession;
-    const group = RemindEnum.getByService(this.service)?.pushGroup;
-    const all = [...(user?.readPushMessages ?? []), ...(user?.unreadPushMessages ?? []), ...unreadReplyMsgs];
-    const own = all.filter(({ groupId }) => groupId === group);
-    return [...new Map([...super.loadMessages(), ...own].map((message) => [message.pushId, message])).values()];
   }
 
   protected override loadNotices() {

@@ -16,6 +16,7 @@ import * as MySession from "../../MySession";
 import * as NewItemsEvent from "../../NewItemsEvent";
 import { isAdviseReply } from "../../PushMsgUtil";
 import { HomePlace, UserPlace, type ViewName } from "../../places";
+import type { AsyncCallback } from "../../rpc/RemoteServiceStub";
 import * as UsageStats from "../../UsageStats";
 import * as DateUtil from "../../util/DateUtil";
 import * as MessageDialog from "../MessageDialog";
@@ -23,7 +24,7 @@ import { type LeftList, PagedList } from "../PagedList";
 import { PhoneView } from "../PhoneView";
 import * as Toast from "../Toast";
 import { BottomBar } from "./BottomBar";
-import { fetchNewItems, markRead } from "./fetchNewItems";
+import { fetchNewItems, fetchOlderCards, markRead } from "./fetchNewItems";
 import { newsCard } from "./newsCard";
 import { bubble, drawItems, findTimed, notice, ownBubble, replyBubble, sortItems, type TimeLineItem } from "./timeLine";
 
@@ -63,6 +64,8 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected readonly showsNotices: boolean = true;
   /** Whether its news stand there. */
   protected readonly showsNews: boolean = true;
+  /** Whether the server may have news from before those that the phone holds. */
+  protected hasOlder = false;
   /** The key of the service. */
   protected readonly service: string;
   private readonly shortcuts: readonly Shortcut[];
@@ -139,8 +142,8 @@ export abstract class ServiceConsultingView extends PhoneView {
     const list = new PagedList<TimeLineItem>(this, {
       pageSize,
       growsUp: true,
-      load: (offset, answer) => answer.onSuccess(this.thread.toReversed().slice(offset, offset + pageSize)),
-      hasMore: (count) => count < this.thread.length,
+      load: (offset, answer) => this.loadPage(offset, answer),
+      hasMore: (count) => this.hasOlder || count < this.thread.length,
       refresh: () => this.refresh(),
       idOf: ({ id }) => id,
       draw: (items) => [this.above(), drawItems(items, this.findTimed(this.thread))],
@@ -230,11 +233,31 @@ export abstract class ServiceConsultingView extends PhoneView {
     return [...readPushMsgs, ...unReadPushMsgs].filter(({ groupId }) => groupId === group);
   }
 
-  /** What has come since the last visit stands there now, and so it is read. */
+  /** The messages that the user has read by coming here. */
+  protected findSeen() {
+    return this.showsNotices ? this.loadMessages() : [];
+  }
+
   private readMessages() {
     if (!MyPhoneHandlerManager.isOnline) return;
     MySession.clearNewServiceInfo(this.service);
-    markRead(this.loadMessages().filter((message) => this.showsNotices || isAdviseReply(message)));
+    // A reply counts as read once it has come itself, see `fetchNewItems`
+    markRead(this.findSeen().filter((message) => !isAdviseReply(message)));
+  }
+
+  private loadPage(offset: number, answer: AsyncCallback<readonly TimeLineItem[]>) {
+    const answerFromThread = () => answer.onSuccess(this.thread.toReversed().slice(offset, offset + pageSize));
+    if (!this.hasOlder || offset === 0 || this.thread.length - offset >= pageSize) return answerFromThread();
+    fetchOlderCards(this.service, {
+      onSuccess: (hasOlder) => {
+        this.hasOlder = hasOlder;
+        // Some may belong between questions that stand there already
+        this.takeNew();
+        if (this.list) this.list.rows = this.thread.toReversed().slice(0, offset);
+        answerFromThread();
+      },
+      onFailure: answer.onFailure,
+    });
   }
 
   protected async refresh() {

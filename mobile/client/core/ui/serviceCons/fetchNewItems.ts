@@ -4,11 +4,12 @@ import { RemindEnum } from "../../../../shared/_enum/RemindEnum";
 import { ReadStatus } from "../../../../shared/model/ReadStatus";
 import type { UPushMessage } from "../../../../shared/model/UPushMessage";
 import { LocalUserAdviseInfo } from "../../local/LocalUserAdviseInfo";
-import { orgName } from "../../MobileConstants";
+import { orgName, regionCode } from "../../MobileConstants";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailure } from "../../MyAsyncCallback";
 import * as MyRPC from "../../MyRPC";
 import * as MySession from "../../MySession";
 import { isAdviseReply } from "../../PushMsgUtil";
+import type { AsyncCallback } from "../../rpc/RemoteServiceStub";
 import * as DateUtil from "../../util/DateUtil";
 import { toDate } from "./timeLine";
 
@@ -38,7 +39,7 @@ export function fetchNewItems(service: string, { showsNotices, showsNews }: Show
     const take = (answer: UPushMessage[] | null) => {
       const messages = (answer ?? []).filter((message) => showsNotices || isAdviseReply(message));
       MySession.storePushMessages(service, messages);
-      markRead(messages);
+      markRead(messages.filter((message) => !isAdviseReply(message)));
       fetchQuestions();
     };
     MyRPC.getUserRemoteService().getPushMessage(-1, -1, 0, group, since, new MyAsyncCallback(take, failAloud));
@@ -58,7 +59,11 @@ export function fetchNewItems(service: string, { showsNotices, showsNews }: Show
   function fetchReplies(added: Parameters<typeof MySession.saveSentAdvices>[1]) {
     const pending = (MySession.loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo()).getPendingSendComments();
     const questions = [...pending, ...added.filter(({ status }) => status === 2)];
-    const goOn = showsNews ? fetchCards : end;
+    const goOn = () => {
+      markRead(findReplyNotices(service));
+      if (showsNews) fetchCards();
+      else end();
+    };
     if (!questions.length) return goOn();
     const take = new MyAsyncCallback<Parameters<typeof MySession.saveAdviseReplies>[1] | null>((replies) => {
       MySession.saveAdviseReplies(service, replies ?? []);
@@ -75,11 +80,35 @@ export function fetchNewItems(service: string, { showsNotices, showsNews }: Show
       if (cards?.length) MySession.storeNewsCards(service, cards);
       end();
     }, end);
-    const city = MySession.getCurrentCityCode();
-    MyRPC.getAllNewsRemoteService().getServiceNewsCards(since, false, city, service, take);
+    MyRPC.getAllNewsRemoteService().getServiceNewsCards(since, false, cityCode(), service, take);
   }
 
   fetchMessages();
+}
+
+/** A page that is opened by its address comes before the list of cities; then the app's own counts. */
+const cityCode = () => MySession.getCurrentCityCode() ?? regionCode;
+
+/** Has the phone store the cards before those that it holds. Answers whether there were any; half a year is enough. */
+export function fetchOlderCards(service: string, { onSuccess, onFailure }: AsyncCallback<boolean>) {
+  const before =
+    MySession.loadNewsInfo(service)?.newsCards[0]?.time ?? DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
+  if (DateUtil.isOlderThan180Days(before)) return onSuccess(false);
+  MyRPC.getAllNewsRemoteService().getServiceNewsCards(before, true, cityCode(), service, {
+    onSuccess(cards) {
+      if (cards?.length) MySession.storeNewsCards(service, cards);
+      onSuccess(!!cards?.length);
+    },
+    onFailure,
+  });
+}
+
+/** They say that there are replies. Until those have come, they stay unread, and have them fetched again. */
+function findReplyNotices(service: string) {
+  const group = RemindEnum.getByService(service)?.pushGroup;
+  const all = [...(MySession.loadPushMsgInfo(service)?.unReadPushMsgs ?? []), ...MySession.unreadReplyMsgs];
+  const own = all.filter((message) => isAdviseReply(message) && message.groupId === group);
+  return [...new Map(own.map((message) => [message.pushId, message])).values()];
 }
 
 /** Who sees a message has read it. The notices of replies are never seen: the reply itself is. */

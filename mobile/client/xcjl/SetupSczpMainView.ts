@@ -1,0 +1,135 @@
+import "../resources/kit/form.css";
+import "../resources/kit/list.css";
+import "./accident.css";
+import { html } from "lit-html";
+import { XcjlUploadRequest } from "../../shared/model/XcjlUploadRequest";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
+import * as MySession from "../core/MySession";
+import { UserPlace, XcjlPlace } from "../core/places";
+import { sendPhotos } from "../core/sendPhotos";
+import * as UsageStats from "../core/UsageStats";
+import { choosePhoto } from "../core/ui/choosePhoto";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { PhoneView } from "../core/ui/PhoneView";
+import { photoRow } from "../core/ui/photoRow";
+import * as DateUtil from "../core/util/DateUtil";
+import { vehicleStep } from "../user/loginGate";
+import { type AccidentPhotos, accidentPhotos, accidentViews, openedPhoto, sentPhotos } from "./accidentPhotos";
+
+const photoWish = {
+  as: "base64",
+  width: 1280,
+  height: 960,
+  quality: 25,
+  libraryLabel: "从相册选择",
+  countedAs: "个人信息",
+} as const;
+
+/** The server's word for who has never bought a mirror. */
+const noMirror = -2;
+
+/** Where the user still has the photos before him. */
+const ownScreens = ["SetupSczpMainView", "SetupXcjlPicView", "SetupSczpShowCase"];
+
+function insteadOfForm() {
+  const { user } = MySession;
+  if (!user) return new UserPlace("SetupLoginView");
+  return user.currentVehicle ? undefined : vehicleStep(user);
+}
+
+/** Three photos of an accident for the traffic police, before the cars are moved. */
+export class SetupSczpMainView extends PhoneView {
+  override readonly instead = insteadOfForm();
+  protected override readonly next = ["SetupXcjlPicView", "SetupSczpShowCase", "SetupSczpResult"] as const;
+
+  private get photos(): AccidentPhotos {
+    return accidentPhotos.get() ?? accidentViews.map(() => undefined);
+  }
+
+  protected override getTitle() {
+    return "上传证据";
+  }
+
+  override init() {
+    this.backButton.text = "行车记录";
+    this.addBackHandler(() => this.goBack());
+  }
+
+  /** Who leaves the form is done with its photos. */
+  override goBack() {
+    accidentPhotos.take();
+    return super.goBack();
+  }
+
+  protected override content() {
+    const isComplete = this.photos.every((photo) => photo);
+    return html`
+      <div class="ui-scroll ui-pad vertical">
+        <div class="ui-group">
+          <div class="ui-row">
+            <span class="boxflex1">车牌号码</span>
+            <span>${MySession.user?.currentVehicle?.hphm}</span>
+          </div>
+        </div>
+        <div class="accident_head">
+          <h2 class="register_tip">事故现场照片</h2>
+          <button type="button" class="ui-link ui-touch" @click=${() => this.goTo(new XcjlPlace("SetupSczpShowCase"))}>拍摄样张</button>
+        </div>
+        <div class="ui-group">${accidentViews.map((view, place) => photoRow(`${view}照片`, this.photos[place], () => this.open(place)))}</div>
+        <button type="button" class="ui-button accident_send" ?disabled=${!isComplete} @click=${() => this.send()}>上传</button>
+      </div>`;
+  }
+
+  private open(place: number) {
+    if (this.photos[place]) {
+      openedPhoto.put(place);
+      this.goTo(new XcjlPlace("SetupXcjlPicView"));
+      return;
+    }
+    choosePhoto(photoWish, (photo) => {
+      accidentPhotos.put(this.photos.with(place, photo));
+      this.update();
+    });
+  }
+
+  private send() {
+    UsageStats.trackEvent("行车记录", "点击", "行车记录-上传证据-上传");
+    const { photos } = this;
+    if (!this.checkOnline() || !photos.every((photo) => photo)) return;
+    const fail = () => MessageDialog.alert("网络不给力，请检查您的网络");
+    sendPhotos(
+      XcjlUploadRequest.path,
+      toForm(photos),
+      "图片上传中，请稍后......",
+      ({ status = 0 }) => {
+        if (status === noMirror) MessageDialog.alert("您未购买Miravin后视镜功能");
+        else if (status < 0) fail();
+        else showSuccess(photos);
+      },
+      fail,
+    );
+  }
+}
+
+function toForm([pic1, pic2, pic3]: AccidentPhotos) {
+  const { phoneNo, currentVehicle } = MySession.user ?? {};
+  return Object.assign(new XcjlUploadRequest(), {
+    carNo: currentVehicle?.hphm,
+    carType: currentVehicle?.hpzl,
+    phoneNo,
+    uploadTime: DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date()),
+    pic1,
+    pic2,
+    pic3,
+  });
+}
+
+function showSuccess(photos: AccidentPhotos) {
+  // He may be at the next ones already
+  const isSame = accidentPhotos.get() === photos;
+  if (isSame) accidentPhotos.take();
+  if (isSame && ownScreens.includes(MyFactoryImpl.currentPlace()?.view ?? "")) {
+    sentPhotos.put(true);
+    MyFactoryImpl.goTo(new XcjlPlace("SetupSczpResult"));
+  } else MessageDialog.alert("上传证据成功");
+}

@@ -1,0 +1,16 @@
+// The photos of an accident that the user is about to send. They stay until he has left their form, or until they are sent.
+import { slot } from "../core/MyFactoryImpl";
+
+/** What the three photos show. */
+export const accidentViews = ["车头方向拍摄事故", "车尾方向拍摄事故", "车辆损伤细节位置"] as const;
+
+/** As Base64 text. */
+export type AccidentPhotos = readonly (string | undefined)[];
+
+export const accidentPhotos = slot<AccidentPhotos>("XcjlPic", "SetupSczpMainView");
+
+/** Which of them is shown on its own. */
+export const openedPhoto = slot<number>("XcjlPicType", "SetupXcjlPicView");
+
+/** The traffic police have taken them. */
+export const sentPhotos = slot<true>("setupSczpMainView", "SetupSczpResult");

@@ -1,0 +1,107 @@
+// The mirror's snapshots as the phone holds them, and the way to those that it doesn't hold yet.
+import { MiravEventType } from "../../shared/_enum/MiravEventType";
+import { MiravAppRequestData } from "../../shared/model/miravssp/MiravAppRequestData";
+import type { SspImage } from "../../shared/model/miravssp/SspImage";
+import * as LocalRecordStore from "../core/LocalRecordStore";
+import { slot } from "../core/MyFactoryImpl";
+import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import type { LeftList } from "../core/ui/PagedList";
+import * as DateUtil from "../core/util/DateUtil";
+import { type MiravEventPoint, MiravEventPointInfo, timePattern, toSnapshot } from "./MiravEventPointInfo";
+
+/** The type whose snapshots are shown. */
+export const shownType = slot<MiravEventType>("type", "SetupMiravSspListDetailView");
+
+/** They as the user left them for one of them. */
+export const leftSnapshots = slot<LeftList<MiravEventPoint>>("leftSnapshots", "SetupMiravSspListDetailView");
+
+/** The snapshot that is shown on its own. */
+export const shownSnapshot = slot<MiravEventPoint>("snapshot", "SetupMiravSspPictureView");
+
+const requestTypes = { list: 502, delete: 503 };
+
+/** So many make room at once when the phone has none left. */
+const portion = 12;
+
+type UserId = number | null;
+
+const load = (userId: UserId, type: number): readonly MiravEventPoint[] =>
+  LocalRecordStore.load(MiravEventPointInfo, [userId, type])?.events ?? [];
+
+/** Those of the present user. */
+export const loadSnapshots = (type: MiravEventType) => (MySession.user ? load(MySession.getUserId(), type.code) : []);
+
+/** The snapshots with those added that are not among them yet, the newest first. */
+export function mergeSnapshots(known: readonly MiravEventPoint[], added: readonly MiravEventPoint[]) {
+  const ids = new Set(known.map(({ id }) => id));
+  const isNew = ({ id }: MiravEventPoint) => id === null || (!ids.has(id) && ids.add(id));
+  return [...known, ...added.filter(isNew)].sort((one, other) => Number(other.eventtime) - Number(one.eventtime));
+}
+
+/** Keeps as many as fit on the phone. The user's oldest make room, of whatever type they are. */
+function save(userId: UserId, type: number, snapshots: readonly MiravEventPoint[]) {
+  const write = (type: number, events: readonly MiravEventPoint[]) =>
+    LocalRecordStore.save(MiravEventPointInfo, MiravEventPointInfo.of({ events: [...events] }), [userId, type]);
+  if (write(type, snapshots)) return;
+  const lists = new Map<number, readonly MiravEventPoint[]>(
+    MiravEventType.values.map(({ code }) => [code, load(userId, code)]),
+  );
+  lists.set(type, snapshots);
+  const endOf = (type: number) => Number(lists.get(type)?.at(-1)?.eventtime ?? Number.POSITIVE_INFINITY);
+  do {
+    const [oldest = type] = [...lists.keys()].sort((one, other) => endOf(one) - endOf(other));
+    const left = lists.get(oldest)?.slice(0, -portion) ?? [];
+    lists.set(oldest, left);
+    if (oldest !== type) write(oldest, left);
+  } while (!write(type, lists.get(type) ?? []) && lists.get(type)?.length);
+}
+
+/**
+ * Asks for the next page of a type that is newer or older than a snapshot; without one the server begins where it likes.
+ * What comes lies on the phone before it is answered.
+ */
+export function fetchSnapshots(
+  type: MiravEventType,
+  direction: "newer" | "older",
+  from: MiravEventPoint | undefined,
+  answer: AsyncCallback<readonly MiravEventPoint[]>,
+) {
+  const userId = MySession.getUserId();
+  const request = MiravAppRequestData.of({
+    userId,
+    requestType: requestTypes.list,
+    imageType: type.code,
+    fetchNewer: direction === "newer",
+    baseTime: from?.eventtime ? DateUtil.format(timePattern, from.eventtime) : null,
+  });
+  MyRPC.getXcjlRemoteService().getUserMiravSspImage(request, {
+    onSuccess(images: SspImage[] | null) {
+      const page = (images ?? []).filter(({ picType }) => picType === type.code).map(toSnapshot);
+      if (page.length) save(userId, type.code, mergeSnapshots(load(userId, type.code), page));
+      answer.onSuccess(mergeSnapshots([], page));
+    },
+    onFailure: (failure) => answer.onFailure(failure),
+  });
+}
+
+/** Deletes a snapshot on the server, and then on the phone. */
+export function deleteSnapshot({ id, type }: MiravEventPoint, answer: AsyncCallback<void>) {
+  const userId = MySession.getUserId();
+  const request = MiravAppRequestData.of({ userId, imageId: id, requestType: requestTypes.delete });
+  const isOther = (snapshot: MiravEventPoint) => snapshot.id !== id;
+  MyRPC.getXcjlRemoteService().delUserMiravSspImage(request, {
+    onSuccess() {
+      const stored = type === null ? null : LocalRecordStore.load(MiravEventPointInfo, [userId, type]);
+      if (stored && type !== null && !stored.events.every(isOther)) {
+        stored.events = stored.events.filter(isOther);
+        LocalRecordStore.save(MiravEventPointInfo, stored, [userId, type]);
+      }
+      const left = leftSnapshots.get();
+      if (left) leftSnapshots.put({ ...left, rows: left.rows.filter(isOther) });
+      answer.onSuccess();
+    },
+    onFailure: (failure) => answer.onFailure(failure),
+  });
+}

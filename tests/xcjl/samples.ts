@@ -1,0 +1,14 @@
+import type * as accidentPhotos from "../../mobile/client/xcjl/accidentPhotos";
+import { MiravEventPoint } from "../../mobile/client/xcjl/MiravEventPointInfo";
+import type * as snapshots from "../../mobile/client/xcjl/snapshots";
+import type { Samples } from "../openSample";
+
+const picture = "R0lGODlhAQABAAAAACw=";
+
+export const samples: Samples<typeof accidentPhotos & typeof snapshots> = {
+  SetupMiravSspPictureView: {
+    shownSnapshot: MiravEventPoint.of({ id: "1", type: 3, smallPic: picture, eventtime: new Date(), direction: 90 }),
+  },
+  SetupSczpResult: { sentPhotos: true },
+  SetupXcjlPicView: { accidentPhotos: [picture, undefined, undefined], openedPhoto: 0 },
+};
