@@ -115,10 +115,14 @@ class Traffic {
   }
 }
 
+const BELOW = 60; // pixels from the middle of the map to the mark, so that there is room above it
+
 /** A mark that tells something when it is tapped. */
 export function addMarker(map: CityMap, marker: Marker, content: unknown) {
   marker.onClick(() => {
-    map.panTo(marker.getPosition());
+    const { lng, lat } = marker.getPosition();
+    const { northEast, southWest } = map.getBounds();
+    map.panTo({ lng, lat: lat + ((northEast.lat - southWest.lat) * BELOW) / innerHeight });
     InfoWindow.openAt(map, marker, content);
   });
   map.addOverlay(marker);

@@ -1,6 +1,9 @@
 import { createServer, type RequestListener } from "node:http";
 import type { AddressInfo } from "node:net";
+import { gzipSync } from "node:zlib";
 import type { Browser } from "@playwright/test";
+import { build, type Rolldown } from "vite";
+import { pictures } from "../mobile/client/resources/drawPictures";
 
 /** A page on a phone with a quarter of this machine's speed and a slow line, with nothing in its cache. */
 export async function slowPhone(browser: Browser) {
@@ -22,6 +25,30 @@ export async function serveBare(listener: RequestListener) {
   const server = createServer(listener);
   await new Promise<void>((listening) => server.listen(0, "127.0.0.1", listening));
   return { address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`, close: () => server.close() };
+}
+
+/** Serves a page that runs this script and nothing else. */
+export async function serveScript(input: string) {
+  const { output } = (await build({
+    configFile: false,
+    logLevel: "warn",
+    plugins: [pictures()],
+    build: { write: false, rolldownOptions: { input } },
+  })) as Rolldown.RolldownOutput;
+  const packed = (text: string | Uint8Array) => gzipSync(text);
+  const files = new Map(
+    output.map((file) => [`/${file.fileName}`, packed(file.type === "chunk" ? file.code : file.source)]),
+  );
+  const sheet = output.find(({ fileName }) => fileName.endsWith(".css"))?.fileName;
+  const script = output.find((file) => file.type === "chunk" && file.isEntry)?.fileName;
+  const page = packed(`<!doctype html>
+    <link rel="stylesheet" href="/${sheet}">
+    <body><script type="module" src="/${script}"></script>`);
+  const types: Record<string, string> = { css: "text/css", js: "text/javascript", svg: "image/svg+xml" };
+  return serveBare(({ url = "" }, response) => {
+    const type = types[url.replace(/.*\./, "")] ?? "text/html";
+    response.writeHead(200, { "Content-Type": type, "Content-Encoding": "gzip" }).end(files.get(url) ?? page);
+  });
 }
 
 /** Takes both times by turns, after one turn to warm up, and prints their medians. */

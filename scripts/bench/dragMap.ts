@@ -1,7 +1,5 @@
 import type { Browser } from "@playwright/test";
-import { build, type Rolldown } from "vite";
-import { pictures } from "../../mobile/client/resources/drawPictures";
-import { median, serveBare, slowPhone } from "../slowPhone";
+import { median, serveScript, slowPhone } from "../slowPhone";
 
 const SECONDS = 5;
 
@@ -18,7 +16,7 @@ const pages = {
 
 /** How much the main thread has to do while a finger drags the map, bare and with much on it. */
 export default async function dragMap(_app: string, browser: Browser) {
-  const server = await servePage();
+  const server = await serveScript("scripts/dragMapPage.ts");
   const bare: Drag[] = [];
   const full = Object.entries(pages).map(([name, page]) => ({ name, page, drags: [] as Drag[] }));
   for (let run = 0; run < 3; run++) {
@@ -36,25 +34,6 @@ export default async function dragMap(_app: string, browser: Browser) {
         `${(own / least).toFixed(2)} times the bare city's ${least.toFixed(1)} ms; longest frame ${longest.toFixed()} ms`,
     );
   }
-}
-
-async function servePage() {
-  const { output } = (await build({
-    configFile: false,
-    logLevel: "warn",
-    plugins: [pictures()],
-    build: { write: false, rolldownOptions: { input: "scripts/dragMapPage.ts" } },
-  })) as Rolldown.RolldownOutput;
-  const files = new Map(output.map((file) => [`/${file.fileName}`, file.type === "chunk" ? file.code : file.source]));
-  const find = (name: RegExp) => [...files.keys()].find((file) => name.test(file));
-  const page = `<!doctype html>
-    <link rel="stylesheet" href="${find(/css$/)}">
-    <body><script type="module" src="${find(/dragMapPage.*js$/)}"></script>`;
-  const types: Record<string, string> = { css: "text/css", js: "text/javascript", svg: "image/svg+xml" };
-  return serveBare(({ url = "" }, response) => {
-    const type = types[url.replace(/.*\./, "")] ?? "text/html";
-    response.writeHead(200, { "Content-Type": type }).end(files.get(url) ?? page);
-  });
 }
 
 async function drag(browser: Browser, address: string): Promise<Drag> {
