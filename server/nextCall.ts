@@ -4,7 +4,7 @@ import { WebTransException } from "../mobile/shared/wire/WebTransException";
 
 /** What happens to a call. Without more than a delay, it is answered as usual. */
 export interface Order {
-  /** The method or the form's address that it waits for, "ssp/uploadData"; any when left out. */
+  /** The method or the form's address that it waits for, "ssp/uploadData", or "film" for a kept one; any when left out. */
   method?: string;
   /** Seconds until the answer. */
   delay?: number;

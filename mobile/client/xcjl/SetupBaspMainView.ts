@@ -1,4 +1,5 @@
 import { html, nothing } from "lit-html";
+import { restTaps } from "../../../platform/kit/restTaps";
 import { isOnWifi } from "../../../platform/phone/isOnWifi";
 import { bindToScreen, isScreenGone } from "../../../sdk/screenBound";
 import type { DrivingRecordInfoNew } from "../../shared/model/DrivingRecordInfoNew";
@@ -30,8 +31,8 @@ export class SetupBaspMainView extends PhoneView {
   protected override swipesBack = true;
   private films: readonly Film[] = [];
   private player: { id: number | null; panel: VideoPanel } | undefined;
-  /** The film that was tapped last; another one may still be on its way. */
-  private wanted: Film | undefined;
+  /** Counts the taps that want to see a film: only the last one is followed. */
+  private wish = 0;
   /** Without a network only what the phone has kept is of use. */
   private showsKeptOnly = !MyPhoneHandlerManager.isOnline;
   private isUnused = false;
@@ -125,10 +126,10 @@ export class SetupBaspMainView extends PhoneView {
   /** Plays the copy on the phone, which needs no network; where there is none, something else happens. */
   private play(film: Film, otherwise: () => void) {
     track("播放");
-    this.wanted = film;
+    const wish = ++this.wish;
     if (this.player?.id === film.id) return this.player.panel.toggle();
     const take = bindToScreen((copy: Playable | undefined) => {
-      if (isScreenGone() || this.wanted !== film) copy?.close?.();
+      if (isScreenGone() || this.wish !== wish) copy?.close?.();
       else if (copy) this.showPlayer(film, copy);
       else otherwise();
     });
@@ -138,8 +139,7 @@ export class SetupBaspMainView extends PhoneView {
   private playFromServer(film: Film) {
     if (!this.checkOnline()) return;
     const take = (address: string) => {
-      // Who has left doesn't see it any more
-      if (isScreenGone() || this.wanted !== film) return;
+      if (isScreenGone()) return;
       this.showPlayer(film, { address });
       filmSaves.save(film, { address });
     };
@@ -152,6 +152,7 @@ export class SetupBaspMainView extends PhoneView {
   }
 
   private showPlayer({ id }: Film, film: Playable) {
+    restTaps(); // the rows move down, and the second of two quick taps would stop the film
     this.endPlayer();
     this.player = { id, panel: new VideoPanel(film, () => this.followPlayer()) };
     this.followPlayer();

@@ -5,7 +5,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { XcjlRemoteService } from "../../../mobile/shared/XcjlRemoteService";
 import { desk, downloads, handlers } from "../../area";
 import type { Caller } from "../../Caller";
-import { toDayText, toTimeText } from "../../cityTime";
+import { toDayText } from "../../cityTime";
 import { deleteFile, keepFile } from "../../files";
 import { keep, nextId, type World } from "../../World";
 import { ownOrders } from "../hljs/orders";
@@ -117,12 +117,12 @@ export default {
 
   ...desk({
     switches: {
-      /** The caller's mirror sends a film of this moment. */
-      addFilm(caller, { serial, content }: { serial: string; content: string }) {
+      /** The caller's mirror sends what it has just filmed. */
+      addFilm(caller, { serial, time, content }: { serial: string; time: string; content: string }) {
         const order = ownOrders(caller).find((order) => order.serial === serial);
         if (!order?.isBound) throw new Error("Only an active mirror sends films");
         const mirror = { serial, plate: order.detail.hphm };
-        filmsOf(caller.world).push(newFilm(caller.world, { mirror, time: toTimeText(), content }));
+        filmsOf(caller.world).push(newFilm(caller.world, { mirror, time, content }));
       },
     },
   }),

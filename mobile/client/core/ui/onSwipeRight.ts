@@ -2,8 +2,9 @@
 export function onSwipeRight(element: HTMLElement, swipe: () => void) {
   let start: PointerEvent | undefined;
   element.addEventListener("pointerdown", (event) => {
-    // With a mouse the same movement selects text
-    start = event.isPrimary && event.pointerType !== "mouse" ? event : undefined;
+    // With a mouse the same movement selects text, and on a film's time line it is meant for that
+    const isMeant = event.pointerType !== "mouse" && !(event.target as Element).matches("[type=range]");
+    start = event.isPrimary && isMeant ? event : undefined;
   });
   element.addEventListener("pointerup", (event) => {
     // A dialog that has come meanwhile keeps the page out of reach

@@ -18,7 +18,7 @@ async function film(standIn: StandIn, serial: string, plate: string | null) {
     const titleAt = (second: number) => `${street} ${toTimeText(start + second * 1000)} ${speed}Km/h ${plate}`;
     const light = lightAt(toTimeText());
     const blob = await filmStreet({ speed, cars, light, titleAt, seed: start % 1000 });
-    await tell("addFilm", { serial, content: await toBase64(blob) });
+    await tell("addFilm", { serial, time: toTimeText(start), content: await toBase64(blob) });
   } catch (failure) {
     alert(failure);
   }
