@@ -48,7 +48,7 @@ const cards = [
 ];
 
 const listedVehicle = QuerySurveilRequest.of({ hphm: "特A8K356", hpzl: "02", enter: true });
-const request = JszRequest.of({ jszh: "900101198805200124", dabh: "900100120356", jszType: "me", jszFlow: "jsz" });
+const request = JszRequest.of({ jszh: "900101198805200124", dabh: "900100123456", jszType: "me", jszFlow: "jsz" });
 const answer = JszResponse.of({
   ...{ sfzmhm: request.jszh, xm: "林小路", zjcx: "C1", ljjf: 2, cclzrq: "2013-06-03", dabh: request.dabh },
   ...{ yxqs: "2019-06-03", yxqz: "2029-06-03" },

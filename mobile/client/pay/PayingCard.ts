@@ -4,6 +4,7 @@ import type { SimplePlace } from "../../../sdk/SimplePlace";
 import type { UCardInfo } from "../../shared/model/UCardInfo";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import type { Slot } from "../core/MyFactoryImpl";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
@@ -44,7 +45,10 @@ export class PayingCard {
   constructor(screen: PhoneView, options: Options) {
     this.screen = screen;
     this.options = options;
-    MySession.needUserList("cardInfos", new MyAsyncCallbackWithoutMessage((cards) => this.take(cards)));
+    const fetch = () =>
+      MySession.needUserList("cardInfos", new MyAsyncCallbackWithoutMessage((cards) => this.take(cards)));
+    screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.cards || fetch()));
+    fetch();
   }
 
   private take(cards: readonly UCardInfo[]) {

@@ -2,6 +2,7 @@ import { html } from "lit-html";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MySession from "../core/MySession";
 import { HomePlace, UserPlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { addsVehicle } from "./listed";
 import { countSavedVehicles, maxVehicles } from "./savedVehicles";
@@ -55,6 +56,7 @@ export class SetupAddVehView extends VehicleQueryView {
 
   protected override check() {
     if (!this.collects) return true;
+    if (this.car.code.isBlank()) UsageStats.trackEvent("交通违法", "onclick", "jtwfCollect");
     if (!this.car.checkCode()) return false;
     const { hphm } = this.car.getCar();
     const isSaved = MySession.user?.vehicles?.some((vehicle) => vehicle.hphm === hphm) ?? false;

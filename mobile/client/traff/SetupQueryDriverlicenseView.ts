@@ -54,7 +54,8 @@ export class SetupQueryDriverlicenseView extends PhoneView {
   protected override content() {
     if (!this.opened) return nothing;
     const { isDecided } = this.opened;
-    const sum = html`办理该笔违法需缴纳 <b class="ui-amount">${SharedUtil.formatFenAsYuan(this.amount || 0)}元</b>`;
+    const yuan = Number.isNaN(this.amount) ? "--" : SharedUtil.formatFenAsYuan(this.amount);
+    const sum = html`办理该笔违法需缴纳 <b class="ui-amount">${yuan}元</b>`;
     return html`
       <form class="ui-scroll ui-pad ui-stack" @submit=${() => this.goOn()}>
         ${isDecided ? nothing : this.licence()}

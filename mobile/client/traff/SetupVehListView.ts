@@ -1,7 +1,6 @@
 import "../resources/kit/list.css";
 import { html, nothing } from "lit-html";
 import { onLongPress } from "../../../platform/kit/onLongPress";
-import { restTaps } from "../../../platform/kit/restTaps";
 import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import * as MySession from "../core/MySession";
@@ -33,8 +32,6 @@ export class SetupVehListView extends PhoneView {
     this.setRightTextButton("添加车辆", () => this.add());
     this.list = new UserList(this, "vehicles");
     onLongPress(this.element, ".ui-swipe", (row) => {
-      // The finger that rises means nothing more
-      restTaps(800);
       this.close();
       row.scrollTo({ left: row.scrollWidth, behavior: "smooth" });
     });

@@ -51,7 +51,7 @@ export class SetupViolationListView extends PhoneView {
       <div class="wzcx_topPanel">
         ${cell(known(`${violations.length}笔`), "未处理违法")}
         ${cell(known(`${SharedUtil.formatFenAsYuan(totalOf(violations))}元`), "总金额")}
-        ${cell(DateUtil.format("yyyy-MM-dd", new Date()), "查询日期")}
+        <div class="wzcx_topDay"><span>${DateUtil.format("yyyy-MM-dd", new Date())}</span><span>查询日期</span></div>
       </div>
       ${this.list.template()}`;
   }

@@ -1,4 +1,5 @@
 import { html, nothing } from "lit-html";
+import { isScreenGone } from "../../../sdk/screenBound";
 import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
@@ -85,6 +86,8 @@ export abstract class VehicleQueryView extends PhoneView {
     });
     saveLastQuery(request);
     const show = (answer: QuerySurveilResponse | null) => {
+      // He may be looking at another car by now
+      if (isScreenGone()) return;
       if (answer) listVehicle(request, answer);
       else reportFailure(answer);
     };

@@ -2,6 +2,7 @@
 import "../resources/kit/numbers.css";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
+import { isScreenGone } from "../../../sdk/screenBound";
 import { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
@@ -126,6 +127,7 @@ export function queryOwnLicence(request: JszRequest, step: (answer: JszResponse)
     if (!answer) return fail(answer);
     saveJszSummary(answer);
     saveLicenceToAccount(request);
+    if (isScreenGone()) return;
     namedLicence.put({ request, answer });
     step(answer);
   };
