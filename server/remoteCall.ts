@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
+import { gzip } from "node:zlib";
 import { MyTransCode } from "../mobile/shared/model/MyTransCode";
 import { type ReceivedCall, receiveCall, writeException } from "../mobile/shared/wire/call";
 import { IncompatibleServiceException } from "../mobile/shared/wire/IncompatibleServiceException";
@@ -7,6 +8,8 @@ import { type Handled, services } from "./areas";
 import { Caller } from "./Caller";
 import { meetOrder, takeOrder } from "./nextCall";
 import { readSigned } from "./signature";
+
+const LONG = 20_000; // characters; what is longer travels packed
 
 /** Answers a call of the app: with its result or, just as regularly, with an exception. */
 export async function answerCall(request: IncomingMessage, response: ServerResponse, endpoint: string, body: Buffer) {
@@ -17,8 +20,12 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
     return;
   }
   const caller = new Caller(request);
-  const send = (status: number, answer: string) =>
-    response.writeHead(status, { "Content-Type": "text/plain; charset=utf-8", ...caller.headers }).end(answer);
+  const isPacked = /\bgzip\b/.test(String(request.headers["accept-encoding"]));
+  const send = (status: number, answer: string) => {
+    const headers = { "Content-Type": "text/plain; charset=utf-8", ...caller.headers };
+    if (!isPacked || answer.length < LONG) return response.writeHead(status, headers).end(answer);
+    gzip(answer, (_, packed) => response.writeHead(status, { ...headers, "Content-Encoding": "gzip" }).end(packed));
+  };
   try {
     const call = receiveCall(handled.service, payload);
     const order = takeOrder(caller.session, call.name);

@@ -16,6 +16,7 @@ import * as UsageStats from "./core/UsageStats";
 import { loadFailurePanel } from "./core/ui/fetchFor";
 import * as MessageDialog from "./core/ui/MessageDialog";
 import * as Toast from "./core/ui/Toast";
+import { unsentKey } from "./location/unsentKey";
 import { openedAtStart } from "./version/guide";
 
 let phoneReady: Promise<void> | undefined;
@@ -53,6 +54,16 @@ async function showFirstPlace() {
   setTimeout(loadFailurePanel, 1000);
   if (MyPhoneHandlerManager.isOnline) setTimeout(UsageStats.openFrame, 3000);
   setTimeout(checkVersion, 5000);
+  setTimeout(sendLeftDrives, 5000);
+}
+
+/** Recorded drives that the last run of the app could not send. */
+async function sendLeftDrives() {
+  try {
+    if (unsentKey in localStorage) await import("./location/routeRecording");
+  } catch {
+    // They wait for the next start
+  }
 }
 
 async function checkVersion() {

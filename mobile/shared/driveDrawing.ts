@@ -21,9 +21,12 @@ interface Place extends LngLat {
 
 const metres = (a: LngLat, b: LngLat) => distance(a.lng, a.lat, b.lng, b.lat);
 
-/** Draws a recorded drive in the colours of its speeds; where it was slow, signs tell how slow. */
-export function drawDrive(fixes: readonly Fix[]): RoadDrawing {
-  const runs = cutIntoRuns(fixes);
+/**
+ * Draws a recorded drive in the colours of its speeds; where it was slow, signs tell how slow. A run that took no time has
+ * the speed `atOnce`: a drive that is over has no such jams.
+ */
+export function drawDrive(fixes: readonly Fix[], atOnce = 0): RoadDrawing {
+  const runs = cutIntoRuns(fixes, atOnce);
   return {
     lines: runs.map(({ path, speed }) => ({ path, color: speedColor(Math.round(speed)) })),
     arrows: runs.filter((_, i) => (i + 1) % ARROW_EVERY === 0).flatMap(({ path }) => arrowAtEnd(path)),
@@ -32,7 +35,7 @@ export function drawDrive(fixes: readonly Fix[]): RoadDrawing {
 }
 
 /** Cuts a drive into runs of nearly 200 m. A longer way between two points is a run of its own. */
-export function cutIntoRuns(fixes: readonly Fix[]): Run[] {
+export function cutIntoRuns(fixes: readonly Fix[], atOnce = 0): Run[] {
   const places = fixes.map(({ longitude, latitude, timestamp }) => ({
     lng: Number(longitude),
     lat: Number(latitude),
@@ -45,7 +48,7 @@ export function cutIntoRuns(fixes: readonly Fix[]): Run[] {
   let start = 0;
   const close = () => {
     const seconds = Math.trunc((Number(open.at(-1)?.time) - start) / 1000);
-    const speed = seconds ? Math.abs(length / seconds) * 3.6 : 0;
+    const speed = seconds ? Math.abs(length / seconds) * 3.6 : atOnce;
     if (open.length > 1) runs.push({ path: open.map(({ lng, lat }) => ({ lng, lat })), speed });
     open = open.slice(-1);
     length = 0;

@@ -5,6 +5,7 @@ import "./device.css";
 import { render, type TemplateResult } from "lit-html";
 import { calls } from "./panels/calls";
 import { camera } from "./panels/camera";
+import { dialler } from "./panels/dialler";
 import { keys } from "./panels/keys";
 import { nativePart } from "./panels/nativePart";
 import { news } from "./panels/news";
@@ -22,7 +23,7 @@ type Panel = (standIn: StandIn) => TemplateResult;
 const areaPanels = import.meta.glob<Panel>("../areas/*/panels/*.ts", { eager: true, import: "default" });
 
 const panels: Panel[] = [
-  ...[keys, phone, position, camera, shared, nativePart, news],
+  ...[keys, phone, position, camera, shared, dialler, nativePart, news],
   ...Object.values(areaPanels),
   ...[nextCall, remoteCall, calls],
 ];

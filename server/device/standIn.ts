@@ -72,6 +72,8 @@ const phone = {
   payments: [] as string[],
   /** What the app gave to others, the latest first. */
   shared: [] as Shared[],
+  /** The numbers that it has called, the latest first. */
+  dialled: [] as string[],
   away: false,
 
   set(changes: Partial<Settings>) {
@@ -297,6 +299,14 @@ setTextSize();
 // The phone takes its keyboard away itself, after the app has heard of the key
 addEventListener("keydown", ({ key }) => {
   if (key === "Escape" && settings.keyboard) setTimeout(() => phone.set({ keyboard: false }));
+});
+// The dialler opens after the app has heard of the tap, unless that keeps it shut
+addEventListener("click", (event) => {
+  const [, number] = /^tel:(.*)/.exec((event.target as Element).closest?.("a")?.href ?? "") ?? [];
+  if (!number || event.defaultPrevented) return;
+  event.preventDefault();
+  phone.dialled.unshift(number);
+  desk?.update();
 });
 globalThis.navigation?.addEventListener("currententrychange", () => desk?.update());
 desk?.update();

@@ -22,7 +22,10 @@ async function drive(page: Page, clock: Clock, seconds: number) {
 /** What the server has of the user's drives. */
 async function findDrives(page: Page) {
   const { userId } = (await callServer(page, UserRemoteService, "current")) as UUser;
-  return (await callServer(page, RoadRemoteService, "getMyAllRoadLineInfo", String(userId))) as MyRoadLineInfo[];
+  const name = "getMyAllRoadLineInfo";
+  const drives = (await callServer(page, RoadRemoteService, name, String(userId))) as MyRoadLineInfo[];
+  for (const drive of drives) drive.unpack();
+  return drives;
 }
 
 const openIntro = (page: Page) => page.goto(addressOf("SetupJlxcExplainView"));
@@ -31,7 +34,7 @@ test("a drive stands whole on the server, though a part failed and its end came 
   page,
   clock,
 }) => {
-  await logIn(page);
+  await logIn(page, "13800010001");
   await openIntro(page);
   await tapTwice(page, startButton(page));
   await clock.runFor(1000);
@@ -54,6 +57,27 @@ test("a drive stands whole on the server, though a part failed and its end came 
   }).toPass();
   expect(await findDrives(page)).toHaveLength(1);
   await expect(page.getByRole("alertdialog")).toBeHidden();
+});
+
+test("a drive that waits for the network outlives the app", async ({ page, clock }) => {
+  await logIn(page, "13800010001");
+  await openIntro(page);
+  await startButton(page).tap();
+  await clock.runFor(1000);
+  await expect(page).toHaveURL(onMap);
+  await setPhone(page, { network: false });
+  await drive(page, clock, 30);
+  await page.goto(addressOf("SetupHomeView"));
+  await clock.runFor(5000);
+  await page.reload();
+  await untilOpen(page);
+  await setPhone(page, { network: true });
+  await expect(async () => {
+    await clock.runFor(2000);
+    const [only] = await findDrives(page);
+    expect(Number(only?.distance)).toBeGreaterThan(200);
+    expect(only?.endTime).toBeTruthy();
+  }).toPass();
 });
 
 test("a guest logs in first, and then comes to the map", async ({ page }) => {
@@ -83,13 +107,13 @@ for (const { name, phone, text } of [
 }
 
 test("a trip is shared from its start, and ends when the user wants it to", async ({ page, clock }) => {
-  await logIn(page);
+  await logIn(page, "13800010001");
   await openSample<typeof roadMap>(page, "SetupRoadSpeedView", { loadShareInfo: true });
   await expect(async () => {
     await clock.runFor(500);
     await expect(page).toHaveURL(/SetupShareRoadView$/, { timeout: 100 });
   }).toPass();
-  await page.goBack();
+  await page.getByRole("button", { name: "微信" }).tap();
   await expect(page.getByAltText("行程分享剩余分钟")).toBeVisible();
   await drive(page, clock, 30);
   await page.keyboard.press("Escape");

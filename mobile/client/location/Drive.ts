@@ -5,6 +5,7 @@ import { bearing } from "../../shared/SharedUtil";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
 import * as MySession from "../core/MySession";
+import { UnsentDrive } from "./UnsentDrives";
 
 const TOP_SPEED = 40; // metres a second; whatever is faster is an error of the position
 const FARTHEST = 10_000; // metres from one point to the next
@@ -45,11 +46,17 @@ export function isLastPoint(last: LinePoint, point: LinePoint) {
   return Number(point.accuracy) <= 100 && isNews && metres <= FARTHEST && isPlausibleAfter(last, point);
 }
 
+function packPoints(points: LinePoint[]) {
+  const part = new MyRoadLineInfo();
+  part.setPointList(points);
+  return part;
+}
+
 /** A drive that is recorded or shared: where it led, and what of it the server has not got yet. */
 export class Drive {
-  readonly startTime = new Date();
+  startTime = new Date();
   /** Who began it; null for a guest. */
-  readonly userId = MySession.getUserId();
+  userId = MySession.getUserId();
   /** The name under which the server keeps it; it comes some time after the start. */
   lineId: string | undefined;
   /** Oldest first. */
@@ -90,6 +97,33 @@ export class Drive {
 
   addEvent(event: MyEventPointInfo) {
     this.pendingEvents.push(event);
+  }
+
+  /** All that the server has not got yet, for the phone's storage. */
+  toUnsent() {
+    const { packedPoints, packedEvents } = this.pack().part;
+    const ends = new Set([this.points[0], this.points.at(-1)]);
+    const { packedPoints: packedEnds } = packPoints([...ends].filter((point) => point !== undefined));
+    const { userId, lineId = null, startTime, endTime, startStreet, endStreet, distance = null } = this;
+    const known = { userId, lineId, startTime, endTime, startStreet, endStreet, distance };
+    return UnsentDrive.of({ ...known, ends: packedEnds, news: packedPoints, events: packedEvents });
+  }
+
+  /** A drive that an earlier run of the app has left: it ended with its last point. Fails when its points are damaged. */
+  static restore({ startTime, ends, news, events, lineId, distance, ...known }: UnsentDrive) {
+    const drive = Object.assign(new Drive(), known);
+    drive.startTime = startTime ?? drive.startTime;
+    drive.lineId = lineId ?? undefined;
+    drive.distance = distance ?? undefined;
+    const unsent = MyRoadLineInfo.of({ packedPoints: news, packedEvents: events });
+    unsent.unpack();
+    drive.pendingPoints = unsent.linePoints ?? [];
+    drive.pendingEvents = unsent.attachedEvents ?? [];
+    const driven = MyRoadLineInfo.of({ packedPoints: ends });
+    driven.unpackPointList();
+    drive.points.push(...(driven.linePoints ?? []));
+    drive.endTime ??= drive.points.at(-1)?.timestamp ?? new Date();
+    return drive;
   }
 
   get hasNews() {

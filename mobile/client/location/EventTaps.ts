@@ -1,4 +1,5 @@
 import "../resources/kit/list.css";
+import "./roadMap.css";
 import { html, nothing } from "lit-html";
 import { restTaps } from "../../../platform/kit/restTaps";
 import { MyEventPointReleaseInfo } from "../../shared/model/cb/MyEventPointReleaseInfo";
@@ -24,12 +25,13 @@ export class EventTaps {
   /** Shows a report of the user's own that is no voice. */
   showOwn: (event: MyEventPointReleaseInfo, mark: MapApi.Marker) => void = () => {};
   private readonly screen: PhoneView;
-  private readonly voice: VoicePlayer;
+  private readonly voice: VoicePlayer | undefined;
   private readonly sources: Marks[] = [];
   private readonly panels = new Map<string | null, RoadStatePanel>();
   private near: { events: (readonly [RoadEvent, MapApi.Marker | undefined])[]; mark: MapApi.Marker } | undefined;
 
-  constructor(screen: PhoneView, voice: VoicePlayer) {
+  /** Without a player no voice is played: one that lies alone shows its times, and in the choice it only stands there. */
+  constructor(screen: PhoneView, voice?: VoicePlayer) {
     this.screen = screen;
     this.voice = voice;
   }
@@ -70,7 +72,7 @@ export class EventTaps {
             const { name, icon } = kindOf(event) ?? {};
             const choose = () => {
               close();
-              this.open(event, own ?? mark);
+              if (this.voice || event.type !== EventType.语音.code) this.open(event, own ?? mark);
             };
             return html`
               <button type="button" class="ui-row" @click=${choose}>
@@ -84,7 +86,7 @@ export class EventTaps {
 
   private open(event: RoadEvent, mark: MapApi.Marker) {
     const isOwn = event instanceof MyEventPointReleaseInfo;
-    if (event.type === EventType.语音.code) return this.play(event, mark);
+    if (event.type === EventType.语音.code && this.voice) return this.play(this.voice, event, mark);
     if (isOwn) return this.showOwn(event, mark);
     const panel = this.panels.get(event.eventId) ?? new RoadStatePanel(event);
     this.panels.set(event.eventId, panel);
@@ -92,9 +94,9 @@ export class EventTaps {
   }
 
   /** The user's own voice is still on the phone. */
-  private play(event: RoadEvent, mark: MapApi.Marker) {
-    if (event instanceof MyEventPointReleaseInfo) return this.voice.play(event.picture ?? "", mark);
+  private play(voice: VoicePlayer, event: RoadEvent, mark: MapApi.Marker) {
+    if (event instanceof MyEventPointReleaseInfo) return voice.play(event.picture ?? "", mark);
     if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不好，请检查网络", 2000);
-    NativeBridge.fetchVoiceFile(voiceAddress(event), (source) => this.voice.play(source, mark));
+    NativeBridge.fetchVoiceFile(voiceAddress(event), (source) => voice.play(source, mark));
   }
 }

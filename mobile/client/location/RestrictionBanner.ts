@@ -28,7 +28,7 @@ export class RestrictionBanner {
     return html`
       <div class="ui-mapbanner">
         <img src=${picture("images/2.0/lsh/jinzhi.png")} width="24" height="24" alt="今日限行" />
-        <div class="road_banner"><span>${this.closed}</span></div>
+        <div class="road_banner ui-moving"><span class="ui-moving_room"><span class="ui-moving_text">${this.closed}</span></span></div>
       </div>`;
   }
 

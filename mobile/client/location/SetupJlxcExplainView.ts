@@ -12,6 +12,7 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
 import { afterLogin, goToLoggedIn } from "../user/loginGate";
+import { leftDrives } from "./drives";
 import * as MyLocationInfo from "./MyLocationInfo";
 import { loadCollectInfo } from "./roadMap";
 
@@ -49,6 +50,7 @@ export class SetupJlxcExplainView extends PhoneView {
 
   private showHistory() {
     UsageStats.trackEvent("行车路况", "点击", "行车路况-记录路线-历史路线");
+    leftDrives.take(); // The list begins anew
     goToLoggedIn(new LocationPlace("SetupMyRoadLineView"));
   }
 

@@ -28,9 +28,9 @@ export function shareText(event: RoadEvent) {
   return `${words}${kindOf(event)?.name ?? ""}${days && `(${days})`}${tail}${orgName}查看更多${shareLink}`;
 }
 
-/** Where the server has the pictures of an event: whole ones, or small ones for a list. */
-export const pictureAddresses = ({ picBaseUrl, picids }: RoadEvent, size: "whole" | "small") =>
-  (picids ?? []).flatMap((id) => {
+/** Where the server has the pictures of an event: whole ones, or small ones for a list. That of a voice is its sound. */
+export const pictureAddresses = ({ type, picBaseUrl, picids }: RoadEvent, size: "whole" | "small") =>
+  (type === EventType.语音.code ? [] : (picids ?? [])).flatMap((id) => {
     const number = size === "whole" ? 1 : 2;
     return id ? addressOf(picBaseUrl, `geteventpointimage?type=1&size=${number}&src=${encodeURIComponent(id)}`) : [];
   });

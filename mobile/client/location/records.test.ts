@@ -2,9 +2,11 @@ import { checkRecords } from "../core/store/checkRecords";
 import { areaRoads } from "./areaRoads";
 import { GfwtAddressInfo } from "./GfwtAddressInfo";
 import { LastMapCenter } from "./LastMapCenter";
+import { LastRoadRescuePhoneNo } from "./LastRoadRescuePhoneNo";
 import { LkspInfo } from "./LkspInfo";
 import { MyUploadList } from "./MyUploadList";
 import { MyUploadSoundRecord } from "./MyUploadSoundRecord";
+import { UnsentDrives } from "./UnsentDrives";
 
 const event =
   '{"type":1,"district":"a","eventContent":"b","eventId":"c","eventName":"d","picBaseUrl":"e","point":"f","endTime":"2","startTime":"3","picids":["g"]}';
@@ -19,6 +21,7 @@ const ownReports =
 
 checkRecords([
   ["LastMapCenter.{}", LastMapCenter, "{}", '{"lat":30.5,"lng":110.25,"lastModified":"1"}'],
+  ["LastRoadRescuePhoneNo.{}", LastRoadRescuePhoneNo, "{}", '{"phoneno":"a","lastModified":"1"}'],
   [
     'AllRoadInfo.{"city":"a","district":"b","province":"c"}',
     areaRoads,
@@ -29,6 +32,12 @@ checkRecords([
   ['MyUploadList.{"list":[]}', MyUploadList, '{"list":[]}', ownReports],
   ['MyUploadSoundRecord.{"list":[]}', MyUploadSoundRecord, '{"list":[]}', ownReports],
   ['LkspInfo.{"city":"a"}', LkspInfo, '{"list":[]}', `{"lastModified":"1","list":[${camera}]}`, { city: "a" }],
+  [
+    'UnsentDrives.{"list":[]}',
+    UnsentDrives,
+    '{"list":[]}',
+    '{"lastModified":"1","list":[{"userId":1,"lineId":"a","startTime":"2","endTime":"3","startStreet":"b","endStreet":"c","distance":4.5,"ends":"d","news":"e","events":"f"}]}',
+  ],
   [
     'GfwtAddressInfo.{"city":"a"}',
     GfwtAddressInfo,

@@ -3,6 +3,7 @@ import { CBType } from "../../shared/model/CBType";
 import { MyTransCode } from "../../shared/model/MyTransCode";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import * as DrivesEndEvent from "../core/DrivesEndEvent";
+import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as LoginEvent from "../core/LoginEvent";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
@@ -21,14 +22,38 @@ import {
 } from "./driveCalls";
 import { follow, isMapShowing } from "./position";
 import { sharing } from "./tripSharing";
+import { UnsentDrives } from "./UnsentDrives";
 
 const MINUTE = 60_000;
 const SHORTEST = 100; // metres; nothing shorter is kept
+const MONTH = 30 * 24 * 60 * MINUTE; // for which a drive waits on the phone until its user logs in again
 
 /** The drive that is being recorded. */
 export let recording: Drive | undefined;
-/** Drives that are over, while the server has not got their last part. */
-const ended: Drive[] = [];
+/** Drives that are over, while the server has not got their last part; also those that the last run of the app has left. */
+const ended = restoreDrives();
+/** Of these the server wants to hear only from their own user. */
+const refused = new Set<Drive>();
+
+function restoreDrives() {
+  const stored = LocalRecordStore.load(UnsentDrives)?.list ?? [];
+  return stored.flatMap((drive) => {
+    try {
+      return Date.now() - Number(drive.startTime) < MONTH ? Drive.restore(drive) : [];
+    } catch {
+      return []; // Damaged
+    }
+  });
+}
+
+/** The app can be closed at any time: what the server has not got yet lies on the phone, too. */
+function keepDrives() {
+  const isUnsent = (drive: Drive) => drive.userId && (drive !== recording || (drive.hasNews && isLongEnough(drive)));
+  const list = allDrives().filter(isUnsent);
+  if (list.length)
+    LocalRecordStore.save(UnsentDrives, UnsentDrives.of({ list: list.map((drive) => drive.toUnsent()) }));
+  else LocalRecordStore.remove(UnsentDrives);
+}
 
 let stopFollowing = () => {};
 let timer: ReturnType<typeof setInterval> | undefined;
@@ -61,11 +86,12 @@ export function needRouteId() {
 
 /** In the order in which they began, so that a later drive gets the higher number. */
 async function numberDrives() {
-  const isMissing = (drive: Drive | undefined) => drive !== undefined && !drive.lineId;
-  for (let next = allDrives().find(isMissing); next; next = allDrives().find(isMissing)) {
+  const stuck = new Set<Drive["userId"]>();
+  const isNext = (drive: Drive) => !drive.lineId && !stuck.has(drive.userId);
+  for (let next = allDrives().find(isNext); next; next = allDrives().find(isNext)) {
     const lineId = await nextLineId(CBType.MyRoadLine, next, allDrives);
-    if (!lineId) return;
-    next.lineId = lineId;
+    if (lineId) next.lineId = lineId;
+    else stuck.add(next.userId);
   }
 }
 
@@ -76,11 +102,12 @@ async function onMinute() {
   const drive = recording;
   if (!drive) return;
   if (isTooLong(drive) && !isMapShowing()) return endRouteRecording();
-  if (drive.userId && !checkNetwork()) return;
+  if (drive.userId && !checkNetwork()) return keepDrives();
   await needRouteId();
   if (!drive.userId || !drive.lineId || !isLongEnough(drive)) return;
   drive.startStreet ??= await findStreet(drive.points[0]);
   await sendNews(drive, upload);
+  keepDrives();
 }
 
 const isLongEnough = ({ distance = 0 }: Drive) => distance >= SHORTEST;
@@ -96,11 +123,13 @@ export async function endRouteRecording() {
   stopFollowing();
   if (!drive.userId || drive.points.length < 2) return;
   ended.push(drive);
+  keepDrives();
   const point = await findLastPoint();
   if (point) drive.takeLast(point);
   drive.endTime = drive.points.at(-1)?.timestamp ?? new Date();
-  if (isLongEnough(drive)) sendEnded();
-  else forget(drive);
+  if (!isLongEnough(drive)) forget(drive);
+  keepDrives();
+  if (ended.length) sendEnded();
 }
 
 const forget = (drive: Drive) => ended.splice(ended.indexOf(drive), 1);
@@ -113,26 +142,30 @@ async function sendEnded() {
   if (isSendingEnded) return;
   isSendingEnded = true;
   await needRouteId();
-  for (const drive of ended.filter(({ endTime, lineId }) => endTime && lineId)) {
+  for (const drive of ended.filter((drive) => drive.endTime && drive.lineId && !refused.has(drive))) {
     try {
       drive.startStreet ??= await findStreet(drive.points[0]);
       drive.endStreet ??= await findStreet(drive.points.at(-1));
       await sendPart(drive, upload);
       forget(drive);
     } catch (failure) {
-      // Nobody can send it any more
-      if (failure instanceof WebTransException && failure.code === MyTransCode.未登录.code) forget(drive);
+      if (failure instanceof WebTransException && failure.code === MyTransCode.未登录.code) refused.add(drive);
     }
   }
+  keepDrives();
   isSendingEnded = false;
   clearTimeout(nextTry);
-  if (ended.length) nextTry = setTimeout(sendEnded, MINUTE);
+  if (ended.some((drive) => !refused.has(drive))) nextTry = setTimeout(sendEnded, MINUTE);
 }
 
+if (ended.length) sendEnded();
 MyPhoneHandlerManager.addOnlineHandler(() => ended.length && sendEnded());
+MyPhoneHandlerManager.addPauseHandler(keepDrives);
 RoadLeftEvent.on(() => !sharing && endRouteRecording());
 DrivesEndEvent.on(endRouteRecording);
 LoginEvent.on((loggedIn) => {
+  refused.clear();
+  if (loggedIn && ended.length) sendEnded();
   if (!recording || recording.userId === MySession.getUserId()) return;
   endRouteRecording();
   // The server may find him only when he looks at the map already

@@ -9,6 +9,8 @@ export interface Block {
   /** In km/h. */
   speed: number;
   line: Position[];
+  /** The crossings, or ends of the road, between which it lies. */
+  ends: [from: Position, to: Position];
 }
 
 // km/h without other cars, and metres from the middle of the road; smaller streets are not measured
@@ -32,14 +34,16 @@ export function speeds(hour: number): Block[] {
     const { free, aside } = MEASURED[road.kind];
     return blocks(road.line, meetings).flatMap((block) =>
       [block, block.toReversed()].map((line, way) => {
-        const start = line[0] as Position;
+        const ends = [line[0], line.at(-1)] as [Position, Position];
+        const [start] = ends;
         const slow = road.rush?.[way] ?? free;
         const luck = 0.8 + 0.5 * Math.abs(Math.sin(start[0] * 9e3 + way));
-        const [from, to] = [start, line.at(-1)].map((end) => (wide.has(String(end)) ? CLEAR : 0)) as [number, number];
+        const [from, to] = ends.map((end) => (wide.has(String(end)) ? CLEAR : 0)) as [number, number];
         return {
           street: road.name,
           speed: Math.round(Math.min(free, (free + (slow - free) * rushAt(hour)) * luck)),
           line: moveRight(cut(line, from, to), aside),
+          ends,
         };
       }),
     );

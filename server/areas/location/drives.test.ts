@@ -20,7 +20,7 @@ function part(lineId: string, seconds: number[], values: Partial<MyRoadLineInfo>
 
 test("a drive comes in parts, the last one after the logout, and stands whole on the server", async () => {
   const phone = openBrowser("drives");
-  const { userId } = (await phone.call(UserRemoteService, "login", "13800010086", password, null)) as {
+  const { userId } = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as {
     userId: number;
   };
   const key = `MyRoadLine_${userId}_20270101`;
@@ -35,10 +35,12 @@ test("a drive comes in parts, the last one after the logout, and stands whole on
   await send([2, 3, 4], { distance: "240", lastModified: new Date(4000) });
   expect(await phone.call(RoadRemoteService, "getRoadLineNum", key)).toBe(1);
 
-  await phone.call(UserRemoteService, "login", "13800010086", password, null);
+  await phone.call(UserRemoteService, "login", "13800010001", password, null);
   const drives = (await phone.call(RoadRemoteService, "getMyAllRoadLineInfo", String(userId))) as MyRoadLineInfo[];
   expect(drives).toHaveLength(1);
   expect(drives[0]).toMatchObject({ startStreet: "书院路", endStreet: "滨江东路", distance: "300" });
+  expect(drives[0]?.linePoints?.map(({ latitude }) => latitude)).toEqual([1, 5]);
+  drives[0]?.unpack();
   expect(drives[0]?.linePoints?.map(({ latitude }) => latitude)).toEqual([1, 2, 3, 4, 5]);
   expect(drives[0]?.attachedEvents).toHaveLength(1);
 });
@@ -59,6 +61,36 @@ test("the first point of a trip stays the first, though the phone hasn't said wh
   const answer = await phone.get(`road/sharedynroadline?linename=${lineId}&from=singlemessage`);
   expect((await answer.text()).split("@")[2]).toBe("110|1,110|3");
   expect((await phone.get("road/sharedynroadline?linename=nobody")).status).toBe(404);
+});
+
+test("who lists his drives names, closes and deletes his own alone", async () => {
+  const phone = openBrowser("own drives");
+  const logIn = async (phoneNo: string) =>
+    String(((await phone.call(UserRemoteService, "login", phoneNo, password, null)) as { userId: number }).userId);
+  const list = async (name: string, userId: string) =>
+    (await phone.call(RoadRemoteService, name, userId)) as MyRoadLineInfo[];
+  const userId = await logIn("13800010086");
+  const drives = await list("getMyAllRoadLineInfo", userId);
+  expect(await list("getMyRoadLineInfo", userId)).toEqual(drives.slice(0, 5));
+  const starts = drives.map(({ startTime }) => Number(startTime));
+  expect(starts).toEqual(starts.toSorted((a, b) => b - a));
+  const { lineId, linePoints } = drives.find(({ endTime }) => !endTime) as MyRoadLineInfo;
+  const change = async (name: string, ...args: unknown[]) => {
+    await phone.call(RoadRemoteService, name, lineId, ...args);
+  };
+  const find = async () =>
+    (await list("getMyAllRoadLineInfo", await logIn("13800010086"))).find((drive) => drive.lineId === lineId);
+
+  const other = await logIn("13800010001");
+  await change("modifyMyRoadLine", "东岭路", null);
+  await change("DelRoadLineInfo", other);
+  expect(await find()).toMatchObject({ startStreet: "南汀大道", endTime: null });
+  await change("modifyMyRoadLine", null, "书院路");
+  expect(await find()).toMatchObject({ startStreet: "南汀大道", endStreet: "书院路", endTime: null });
+  await change("modifyMyRoadLine", null, null);
+  expect((await find())?.endTime).toEqual(linePoints?.at(-1)?.timestamp);
+  await change("DelRoadLineInfo", userId);
+  expect(await find()).toBeUndefined();
 });
 
 test("nobody adds to the drive of somebody else", async () => {

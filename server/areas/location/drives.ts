@@ -7,16 +7,20 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { keep, type World } from "../../World";
+import { firstDrives } from "./firstDrives";
 
 /** By name, as the phones send them: their points and events are packed. */
-export const drivesOf = keep<Map<string, MyRoadLineInfo>>("drives", () => new Map());
+export const drivesOf = keep<Map<string, MyRoadLineInfo>>("drives", firstDrives);
 export const tripsOf = keep<Map<string, MyRoadLineInfo>>("trips", () => new Map());
 
 /** When the first and the last part of a trip came. The phone's own clock can be wrong. */
 export const tripTimesOf = keep<Map<string, { first: number; last: number }>>("tripTimes", () => new Map());
 
 /** The highest number under each key, also of drives that their user has removed. */
-const numbersOf = keep<Map<string, number>>("driveNumbers", () => new Map());
+const numbersOf = keep("driveNumbers", (world) => {
+  const names = [...drivesOf(world).keys()].map((name) => name.split("_"));
+  return new Map(names.map(([userId, day, number]) => [`${CBType.MyRoadLine}_${userId}_${day}`, Number(number)]));
+});
 
 /** Browsers that have begun a drive, with its user: its last part may come after his logout. */
 const beginnersOf = keep<Map<string, number>>("driveBeginners", () => new Map());
@@ -55,15 +59,25 @@ function join(...packed: (string | null | undefined)[]) {
   return elements.size ? [...elements].sort((a, b) => timeOf(a) - timeOf(b)).join("#") : null;
 }
 
-/** The newest first, with their points and events. */
-export function drivesOfUser(world: World, userId: number) {
+/** The newest first. A list needs only where each began and ended: all other points stay packed, as the events do. */
+export function drivesOfUser(world: World, userId: number | null) {
   const drives = [...drivesOf(world)].filter(([name]) => name.startsWith(`${userId}_`));
-  return drives.reverse().map(([, stored]) => {
-    const drive = MyRoadLineInfo.of({ ...stored });
-    drive.unpack();
-    return drive;
-  });
+  return drives.sort(([a], [b]) => (a < b ? 1 : -1)).map(([, stored]) => withEnds(stored));
 }
+
+function withEnds(stored: MyRoadLineInfo) {
+  const points = stored.packedPoints?.split("#") ?? [];
+  const ends = MyRoadLineInfo.of({ packedPoints: [...new Set([points[0], points.at(-1)])].join("#") });
+  ends.unpackPointList();
+  return MyRoadLineInfo.of({ ...stored, linePoints: ends.linePoints });
+}
+
+/** A drive of who is logged in. */
+function findOwn({ world, user }: Caller, lineId: string | null) {
+  return lineId?.startsWith(`${user.userId}_`) ? drivesOf(world).get(lineId) : undefined;
+}
+
+const NEWEST = 5;
 
 export default handlers(RoadRemoteService, {
   getRoadLineNum({ world, session, loggedIn }, key) {
@@ -78,5 +92,17 @@ export default handlers(RoadRemoteService, {
     const now = Date.now();
     times.set(part?.lineId ?? "", { first: times.get(part?.lineId ?? "")?.first ?? now, last: now });
   },
-  getMyAllRoadLineInfo: (caller, userId) => drivesOfUser(caller.world, Number(caller.userNamed(userId).userId)),
+  getMyRoadLineInfo: (caller, userId) => drivesOfUser(caller.world, caller.userNamed(userId).userId).slice(0, NEWEST),
+  getMyAllRoadLineInfo: (caller, userId) => drivesOfUser(caller.world, caller.userNamed(userId).userId),
+  modifyMyRoadLine(caller, lineId, startStreet, endStreet) {
+    const drive = findOwn(caller, lineId);
+    if (!drive) return;
+    if (startStreet) drive.startStreet = startStreet;
+    if (endStreet) drive.endStreet = endStreet;
+    if (!startStreet && !endStreet) drive.endTime ??= withEnds(drive).linePoints?.at(-1)?.timestamp ?? new Date();
+  },
+  DelRoadLineInfo(caller, lineId, userId) {
+    caller.userNamed(userId);
+    if (findOwn(caller, lineId)) drivesOf(caller.world).delete(lineId as string);
+  },
 });

@@ -10,7 +10,7 @@ import { fromTimeText, toDayText } from "../../cityTime";
 import { people } from "../../people";
 import { keep, nextId, type World } from "../../World";
 import content from "./events.json";
-import { roadHourOf } from "./roadHour";
+import { hourAt, roadHourOf } from "./roadHour";
 
 export interface RoadEvent {
   event: EventPointReleaseInfo;
@@ -47,6 +47,7 @@ const lines = content.events as unknown as Line[];
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
+const KEPT = 7 * DAY;
 const SLOW = 22; // km/h
 
 /** What users can't report comes from the traffic police. */
@@ -56,7 +57,7 @@ const codeOf = (kind: string) => codes[kind] ?? UploadType.values.find(({ name }
 /** The picture ids of an event are drawn here, or name the file of a report. */
 export const picBaseUrl = "road";
 
-/** The newest last; what is over stays for a day. */
+/** The newest last; what is over stays for a week, for the drives of its day. */
 export const roadEventsOf = keep<RoadEvent[]>("roadEvents", (world) => lines.map((_, sample) => happen(world, sample)));
 
 /** Lets everybody see an event. It gets its number and its district here. */
@@ -122,16 +123,28 @@ export function currentEvents(world: World) {
     if (isNow && (!last || isOver(last))) events.push(happen(world, sample));
   }
   for (let i = events.length - 1; i >= 0; i--) {
-    if (isOver(events[i] as RoadEvent, DAY)) events.splice(i, 1);
+    if (isOver(events[i] as RoadEvent, KEPT)) events.splice(i, 1);
   }
-  const slow = slowStreets(roadHourOf(world));
-  return events
-    .filter((event) => !isOver(event))
-    .filter(({ sample }) => {
-      const { rush, at } = lines[sample ?? -1] ?? {};
-      return !rush || slow.some((street) => at?.startsWith(street));
+  const hour = roadHourOf(world);
+  return events.filter((event) => !isOver(event) && isTrueAt(hour, event)).map(({ event }) => event);
+}
+
+/** What has happened on a day, "yyyy-MM-dd", until now. */
+export function eventsOfDay(world: World, day: string) {
+  const [start, now] = [Number(fromTimeText(`${day} 00:00:00`)), Date.now()];
+  currentEvents(world);
+  return roadEventsOf(world)
+    .filter((entry) => {
+      const [from, to] = [Number(entry.event.startTime), Number(entry.event.endTime ?? now)];
+      return from <= now && from < start + DAY && to >= start && isTrueAt(hourAt(from), entry);
     })
     .map(({ event }) => event);
+}
+
+/** Some jams are there only while their street is slow. */
+function isTrueAt(hour: number, { sample }: RoadEvent) {
+  const { rush, at } = lines[sample ?? -1] ?? {};
+  return !rush || slowStreets(hour).some((street) => at?.startsWith(street));
 }
 
 const isOver = ({ event, sample }: RoadEvent, since = 0) =>

@@ -4,11 +4,14 @@ import { keep, type World } from "../../World";
 
 const hoursOf = keep("roadHour", () => new Map<"set", number>());
 
-/** The hour of the day for the traffic on the roads, in steps of a quarter: the city's own unless the desk has set one. */
-export function roadHourOf(world: World) {
-  const [hours = 0, minutes = 0] = toTimeText().slice(11).split(":").map(Number);
-  return hoursOf(world).get("set") ?? hours + Math.floor(minutes / 15) / 4;
+/** The hour of the day at a time, in steps of a quarter. */
+export function hourAt(time: Date | number) {
+  const [hours = 0, minutes = 0] = toTimeText(time).slice(11).split(":").map(Number);
+  return hours + Math.floor(minutes / 15) / 4;
 }
+
+/** The same for the traffic on the roads: the city's own hour unless the desk has set one. */
+export const roadHourOf = (world: World) => hoursOf(world).get("set") ?? hourAt(Date.now());
 
 export default desk({
   switches: {

@@ -29,6 +29,8 @@ export interface ListOptions<Row> {
   draw(rows: readonly Row[]): unknown;
   pageSize?: number;
   emptyText?: string;
+  /** When no answer comes; otherwise the failure's own words. */
+  failureText?: string;
   /** Stands there in place of the picture and its text when there are no rows. */
   empty?(): unknown;
   /** What is no row and stands below them all, and below whatever takes their place. */
@@ -170,7 +172,7 @@ export class PagedList<Row> {
         end();
         if (leaveIfNotLoggedIn(failure)) return;
         // Rows that are there already stand for themselves
-        if (what === "more" || !this.rows.length) this.failure = getFailureMessage(failure);
+        if (what === "more" || !this.rows.length) this.failure = this.options.failureText ?? getFailureMessage(failure);
         else reportFailure(failure);
         this.update();
       };
@@ -195,14 +197,14 @@ export class PagedList<Row> {
   private more() {
     const { failure } = this;
     const hasEnded = this.options.hasMore ? !this.options.hasMore(this.rows.length) : this.hasEnded;
-    const { moreText = "查看更多", endText = "没有更多的记录" } = this.options;
+    const { moreText = "查看更多", endText = "没有更多的记录", failureText = "加载失败，点击重试" } = this.options;
     const isLoading = this.loading === "more";
     if (hasEnded && !failure && !isLoading)
       return endText ? html`<p class="ui-more ui-more_end">${endText}</p>` : nothing;
     // It stays the same button while it loads, or the keyboard would begin at the top again
     return html`
       <button type="button" class="ui-more" aria-busy=${isLoading} @click=${() => this.loadMore()}>
-        ${isLoading ? "加载中…" : failure ? "加载失败，点击重试" : moreText}
+        ${isLoading ? "加载中…" : failure ? failureText : moreText}
       </button>`;
   }
 

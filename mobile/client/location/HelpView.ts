@@ -1,0 +1,118 @@
+import "./help.css";
+import { html } from "lit-html";
+import { restTaps } from "../../../platform/kit/restTaps";
+import { UploadAccidentRequest } from "../../shared/model/UploadAccidentRequest";
+import { BaiduGeolocation } from "../core/BaiduGeolocation";
+import * as MapApi from "../core/MapApi";
+import * as MySession from "../core/MySession";
+import * as NativeBridge from "../core/NativeBridge";
+import { LocationPlace } from "../core/places";
+import { MTextBox } from "../core/ui/MTextBox";
+import { PhoneView } from "../core/ui/PhoneView";
+import * as Toast from "../core/ui/Toast";
+import { picture } from "../resources/picture";
+import * as MyLocationInfo from "./position";
+
+/** What follows the province's character on a plate. */
+export const isPlateTail = (text: string) => /^[a-z][0-9a-z]{4,5}$/i.test(text);
+
+/**
+ * Sends the police where the user stands and with which car, and calls somebody. The call never waits for the report: the
+ * phone follows the link in the same tap.
+ */
+export abstract class HelpView extends PhoneView {
+  override readonly instead = MySession.user ? undefined : new LocationPlace("SetupRoadSpeedView");
+  /** Whom the button calls. */
+  protected number = "122";
+  /** Whether it calls also when the plate is wrong. */
+  protected callsAnyway = false;
+  /** While the phone looks for its position. */
+  protected readonly locating: string = "正在定位中...";
+  private readonly plate = new MTextBox({ title: "车牌号码" });
+  private place: { point: MapApi.Point; address: string } | undefined;
+  private placeText = "";
+  private hasFailed = false;
+  private tries = 0;
+
+  protected abstract send(report: UploadAccidentRequest): void;
+
+  override init() {
+    this.plate.setText(MySession.user?.currentVehicle?.hphm ?? "");
+    this.locate(true);
+  }
+
+  protected override content() {
+    return html`
+      <div class="ui-scroll ui-pad">
+        <div class="EditWidgetList">
+          <div class="widgetListItem_noactivate">
+            <span class="widgetListItem_widget help_place" role="status">${this.placeText}</span>
+            <button type="button" class="widgetListItem_CLSBDH_wh" aria-label="重新定位" @click=${() => this.locateAgain()}>
+              <img src=${picture(this.hasFailed ? "images/core/refresh.png" : "images/2.0/core/dingwei01.png")}
+                width="26" height="26" alt="" />
+            </button>
+          </div>
+          ${this.plate.element}
+          <div class="widgetListItem_noactivate">
+            <span class="widgetListItem_Label">联系电话</span>
+            <span class="widgetListItem_widget help_phone">${MySession.user?.phoneNo}</span>
+          </div>
+        </div>
+        <a class="MButton_Active_circle help_call" href="tel:${this.number}"
+          aria-label="拨打${this.number}" @click=${(event: Event) => this.call(event)}>
+          <img src=${picture("images/core/tel01.png")} width="52" height="52" alt="" />
+        </a>
+      </div>`;
+  }
+
+  protected call(event: Event) {
+    const text = this.plate.typed;
+    if (!isPlateTail(text.trim().slice(1))) {
+      if (!this.callsAnyway) event.preventDefault();
+      return this.plate.showError("请输入正确的车牌号码");
+    }
+    const { phoneNo = null, currentVehicle } = MySession.user ?? {};
+    const { clsbdh = null, hpzl = null } = currentVehicle ?? {};
+    const { point, address } = this.place ?? {};
+    const place = point && { ...point, address: address ?? null };
+    restTaps();
+    this.send(UploadAccidentRequest.of({ hphm: text, phoneNo, telNo: phoneNo, clsbdh, hpzl, ...place }));
+    this.callsAnyway = true;
+    this.update();
+  }
+
+  private locateAgain() {
+    if (NativeBridge.gpsEnabled()) this.locate(false);
+    else Toast.show("定位失败，请确认打开GPS定位功能，重新进行定位", 2000);
+  }
+
+  /** When the screen opens, the last known position stands in for one that doesn't come. */
+  private locate(isFirst: boolean) {
+    const show = (text: string, hasFailed: boolean) => {
+      this.placeText = text;
+      this.hasFailed = hasFailed;
+      this.update();
+    };
+    show(this.locating, false);
+    const onSuccess = ({ longitude, latitude }: { longitude: number; latitude: number }) => {
+      show(this.placeText, false);
+      this.findAddress(MapApi.newPoint(longitude, latitude));
+    };
+    const onFailure = () => {
+      show("定位失败，请重新定位", true);
+      if (isFirst && MyLocationInfo.lastFix) this.findAddress(MyLocationInfo.lastFix);
+    };
+    new BaiduGeolocation().getCurrentPosition({ onSuccess, onFailure }, { enableHighAccuracy: false, timeout: 5000 });
+  }
+
+  /** Where there is no address, the coordinates say where to look. */
+  private async findAddress(point: MapApi.Point) {
+    const now = ++this.tries;
+    const found = await MapApi.getLocation(point);
+    if (now !== this.tries) return;
+    const address = found?.address ?? `${point.lng.toFixed(5)}, ${point.lat.toFixed(5)}`;
+    this.place = { point, address };
+    this.placeText = address;
+    this.update();
+  }
+}
