@@ -101,3 +101,13 @@ test("who has no active mirror reads so, and a first list that fails can be aske
   await page.getByRole("button", { name: "重试" }).tap();
   await expect(page.getByText("您未使用Miravin后视镜上传行车记录视频")).toBeVisible();
 });
+
+test("a film that doesn't come can be asked for again", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupBaspMainView"));
+  // For the player, and for the copy that the phone keeps without a word
+  for (const _ of "12") await nextCall(page, { method: "film", reply: { status: 500, text: "" } });
+  await film(page, "08:05:12").getByRole("button", { name: "播放" }).tap();
+  await player(page).getByRole("button", { name: "录像打不开，点击重试" }).tap();
+  await expect.poll(() => seconds(page)).toBeGreaterThan(0.3);
+});

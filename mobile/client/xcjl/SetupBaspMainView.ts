@@ -64,12 +64,13 @@ export class SetupBaspMainView extends PhoneView {
   }
 
   protected override content() {
-    const { player, films } = this;
+    const { player, films, isUnused } = this;
+    const hasNothing = this.hasFailed || (this.showsKeptOnly && !films.length && !isUnused);
     return html`
       ${player?.panel.element}
       <div class="ui-scroll ui-pad" ?inert=${player?.panel.isFull}>
-        ${this.hasFailed ? networkFailurePanel(() => this.refreshList()) : nothing}
-        ${this.isUnused ? noDataPanel("您未使用Miravin后视镜上传行车记录视频") : nothing}
+        ${hasNothing ? networkFailurePanel(() => this.refreshList()) : nothing}
+        ${isUnused ? noDataPanel("您未使用Miravin后视镜上传行车记录视频") : nothing}
         ${films.length ? html`<div class="ui-group">${films.map((film) => this.row(film))}</div>` : nothing}
       </div>`;
   }

@@ -34,7 +34,7 @@ export class VideoPanel {
     this.video = video;
     video.muted = false;
     video.onplaying = () => this.change("playing");
-    video.onpause = () => this.change("");
+    video.onpause = () => this.change(video.error ? "failed" : "");
     video.onwaiting = () => this.change("waiting");
     video.onerror = () => this.change("failed");
     video.ondurationchange = video.ontimeupdate = () => this.draw();
