@@ -3,7 +3,7 @@ import type * as listed from "../../mobile/client/traff/listed";
 import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
 import { toDayText } from "../../server/cityTime";
 import { vehicles } from "../../server/people";
-import { expect, submitLogin, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, submitLogin, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { captchaFor, logIn } from "../server";
 
@@ -129,7 +129,9 @@ test("a vehicle is saved with its query, opened with a tap, and deleted after a 
   await expect(title(page, "特A5R721")).toBeVisible();
 });
 
-test("a licence shows its state and its violations; nobody else finds it on the phone", async ({ page }) => {
+test("a licence shows its state and its violations, and the next user of the phone finds nothing of it", async ({
+  page,
+}) => {
   await logIn(page, "13800010005");
   await openSample(page, "SetupJszView");
   await expect(page.getByText("姓名：*大勇")).toBeVisible();
@@ -146,4 +148,16 @@ test("a licence shows its state and its violations; nobody else finds it on the 
   await button(page, "进行查询").tap();
   await expect(page.getByText("姓名：*小路")).toBeVisible();
   await takePictures(page, "older-other-licence");
+  await openSample(page, "SetupUserSettingView");
+  await button(page, "退出登录").tap();
+  // Without a reload, which would forget it all
+  await button(page, "登录").tap();
+  await submitLogin(page, "13800010001");
+  await expect(page).not.toHaveURL(addressOf("SetupLoginView"));
+  await untilOpen(page);
+  await page.evaluate((hash) => {
+    location.hash = hash;
+  }, addressOf("SetupJszView").slice(1));
+  await expect(title(page, "驾驶证")).toBeVisible();
+  await expect(page.getByLabel("驾驶证号")).toHaveValue("");
 });
