@@ -191,10 +191,11 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
   private take() {
     const { list, lastKey } = this;
     if (!list) return;
-    const before = this.delivered.length;
+    const [newest] = list.rows;
     this.read();
-    const count = list.rows.length + Math.max(0, this.delivered.length - before);
-    list.rows = this.delivered.toReversed().slice(0, Math.max(pageSize, count));
+    const rows = this.delivered.toReversed();
+    const added = newest ? rows.findIndex((message) => keyOf(message) === keyOf(newest)) : 0;
+    list.rows = rows.slice(0, Math.max(pageSize, list.rows.length + Math.max(0, added)));
     if (this.lastKey === lastKey) list.update();
     else list.showNewest();
   }

@@ -118,7 +118,7 @@ export class Conversation {
     const key = keyOf(message);
     this.underway.add(key);
     this.changes.fire();
-    await prepare?.();
+    if (prepare) await prepare();
     const answer = await answerOf<void>((callback) => this.call(message, callback));
     this.underway.delete(key);
     if (answer) {
@@ -129,6 +129,8 @@ export class Conversation {
       });
     }
     this.changes.fire();
+    // Its answer may have come while this was on its way, and didn't count
+    if (this.since === null) this.refresh();
     return answer !== undefined;
   }
 
@@ -205,7 +207,7 @@ function keep(record: LocalInsureMessageInfo, place: readonly [number, number]) 
   const photos = [{ record, place }, ...others]
     .flatMap((holder) => holder.record.insureChats.map((message) => ({ ...holder, message })))
     .filter(({ message }) => message.mediaInfo?.startsWith("data:"))
-    .sort((one, other) => (String(one.message.updateTime) < String(other.message.updateTime) ? -1 : 1));
+    .sort((one, other) => Number(one.message.lastModified) - Number(other.message.lastModified));
   for (const { message, ...holder } of photos) {
     message.mediaInfo = null;
     LocalRecordStore.save(LocalInsureMessageInfo, holder.record, holder.place);

@@ -1,0 +1,135 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { InsureChat } from "../../shared/model/insurance/InsureChat";
+import { UUser } from "../../shared/model/UUser";
+import * as MySession from "../core/MySession";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import { MemoryStorage } from "../core/store/MemoryStorage";
+import { conversationWith } from "./conversation";
+
+interface Call {
+  method: string;
+  args: unknown[];
+}
+
+/** What the app has asked the server and has no answer to. */
+const calls = vi.hoisted((): Call[] => {
+  vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
+  return [];
+});
+
+vi.mock("../core/MyRPC", () => {
+  const note =
+    (_: object, method: string) =>
+    (...args: unknown[]) => {
+      calls.push({ method, args });
+    };
+  return { getInsuranceRemoteServer: () => new Proxy({}, { get: note }) };
+});
+
+const asked = (method: string) => calls.filter((call) => call.method === method);
+
+async function answer(method: string, result?: unknown) {
+  const [call] = asked(method);
+  if (!call) throw new Error(`Nobody has called ${method}`);
+  calls.splice(calls.indexOf(call), 1);
+  const callback = call.args.at(-1) as AsyncCallback<unknown>;
+  if (result instanceof Error) callback.onFailure(result);
+  else callback.onSuccess(result);
+  await new Promise((resolve) => setTimeout(resolve));
+}
+
+/** Of a storage that holds so many characters. */
+let limit: number;
+
+class SmallStorage extends MemoryStorage {
+  override setItem(name: string, text: string) {
+    const others = Object.entries(this).filter(([key]) => key !== name);
+    if (others.reduce((sum, [, value]) => sum + String(value).length, text.length) > limit) throw new Error("Full");
+    super.setItem(name, text);
+  }
+}
+
+let manager = 100;
+
+beforeEach(() => {
+  limit = 1e9;
+  manager++;
+  calls.length = 0;
+  vi.stubGlobal("localStorage", new SmallStorage());
+  MySession.setUser(UUser.of({ userId: 35 }));
+});
+
+const fromManager = (id: string, time: string) =>
+  InsureChat.of({ id, toUid: 35, contents: id, updateTime: `2024-05-17 ${time}` });
+
+const shown = (conversation: ReturnType<typeof conversationWith>) => {
+  const { delivered, unsent } = conversation.read();
+  return [delivered.map(({ contents }) => contents), unsent.map(({ contents }) => contents)];
+};
+
+test("what the user writes is kept at once, and reaches its conversation after a change of users", async () => {
+  const conversation = conversationWith(manager);
+  conversation.sendText("hello");
+  expect(shown(conversation)).toEqual([[], ["hello"]]);
+  MySession.setUser(UUser.of({ userId: 36 }));
+  await answer("sendMessage");
+  expect(shown(conversation)).toEqual([["hello"], []]);
+  expect(shown(conversationWith(manager))).toEqual([[], []]);
+});
+
+test("what has failed stays unsent until it goes out", async () => {
+  const conversation = conversationWith(manager);
+  conversation.sendText("hello");
+  await answer("sendMessage", new Error());
+  const [message] = conversation.read().unsent;
+  expect(message && conversation.isUnderway(message)).toBe(false);
+  if (message) conversation.send(message);
+  await answer("sendMessage");
+  expect(shown(conversation)).toEqual([["hello"], []]);
+});
+
+test("one question at a time; the whole doesn't count when something was on its way, later only what is new", async () => {
+  const conversation = conversationWith(manager);
+  conversation.refresh();
+  conversation.refresh();
+  expect(asked("getInsureChats")).toHaveLength(1);
+  conversation.sendText("hello");
+  await answer("getInsureChats", [fromManager("m1", "10:00:00")]);
+  expect(shown(conversation)).toEqual([[], ["hello"]]);
+  await answer("sendMessage");
+  const own = InsureChat.of({ id: "u2", toUid: manager, contents: "hello", updateTime: "2024-05-17 10:01:00" });
+  await answer("getInsureChats", [fromManager("m1", "10:00:00"), own]);
+  expect(shown(conversation)).toEqual([["m1", "hello"], []]);
+
+  conversation.refresh();
+  expect(asked("getInsureChats")[0]?.args[2]).toBe("2024-05-17 10:00:00");
+  conversation.sendText("again");
+  await answer("getInsureChats", [fromManager("m3", "10:02:00")]);
+  expect(shown(conversation)).toEqual([["m1", "hello", "m3"], ["again"]]);
+});
+
+test("where the storage is full, the oldest photos that have arrived make room, in all conversations", async () => {
+  const [first, second] = [conversationWith(manager), conversationWith(++manager)];
+  const photo = "x".repeat(1000);
+  for (const conversation of [first, second]) {
+    conversation.sendPhoto(photo);
+    await answer("sendMessage");
+  }
+  limit = 3000;
+  second.sendPhoto(photo);
+  const sizes = [first, second].flatMap((conversation) => {
+    const { delivered, unsent } = conversation.read();
+    return [...delivered, ...unsent].map(({ mediaInfo }) => (mediaInfo ? 1 : 0));
+  });
+  expect(sizes).toEqual([0, 1, 1]);
+  await answer("sendMessage");
+  expect(second.read().delivered).toHaveLength(2);
+});
+
+test("what the phone can't keep stays there as long as the app is open", async () => {
+  limit = 0;
+  const conversation = conversationWith(manager);
+  conversation.sendText("hello");
+  await answer("sendMessage", new Error());
+  expect(shown(conversation)).toEqual([[], ["hello"]]);
+});
