@@ -2,7 +2,7 @@ import "../resources/kit/feed.css";
 import { html, nothing, render } from "lit-html";
 import { repeat } from "lit-html/directives/repeat.js";
 import * as phone from "../../../platform/phone/phone";
-import { bindToScreen } from "../../../sdk/screenBound";
+import { bindToScreen, isScreenGone } from "../../../sdk/screenBound";
 import { ChatType } from "../../shared/_enum/ChatType";
 import type { InsureChat } from "../../shared/model/insurance/InsureChat";
 import type { Insureuser } from "../../shared/model/insurance/Insureuser";
@@ -60,6 +60,8 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
   /** What the server has, the oldest first. */
   private delivered: readonly InsureChat[] = [];
   private unsent: readonly InsureChat[] = [];
+  /** What stands in the bar is as good as sent: if the user leaves now, it goes to the conversation. */
+  private isChecking = false;
   private isResending = false;
   private hasWarned = false;
   /** Closes the panel with what can be sent beside texts; there while it is open. */
@@ -103,7 +105,7 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
 
   get typed(): Left {
     const { manager, bar, list } = this;
-    return { manager, text: bar.getText(), list: list?.leave(), last: this.lastKey };
+    return { manager, text: this.isChecking ? "" : bar.getText(), list: list?.leave(), last: this.lastKey };
   }
   set typed(left) {
     this.manager ??= left.manager;
@@ -218,18 +220,24 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
   private checkText(text: string) {
     if (!MyPhoneHandlerManager.isOnline) return tellOffline();
     const { bar } = this;
+    const send = () => this.conversation?.sendText(text);
     const take = (hasEmoji: boolean | null) => {
-      if (hasEmoji) {
+      this.isChecking = false;
+      if (hasEmoji && !isScreenGone()) {
         bar.setText(text);
         return Toast.show("请不要输入表情", 3000);
       }
       if (!text.trim()) return MessageDialog.alert("提交内容不能为空...", () => bar.focus());
       UsageStats.trackEvent("客户经理", "点击", "发送");
-      this.conversation?.sendText(text);
+      send();
     };
     const fail = (failure: unknown) => {
-      if (!leaveIfNotLoggedIn(failure)) tellOffline();
+      this.isChecking = false;
+      if (leaveIfNotLoggedIn(failure)) return;
+      if (isScreenGone() && text.trim()) send();
+      else tellOffline();
     };
+    this.isChecking = true;
     MyRPC.getInsuranceRemoteServer().isContainEmoji(text.trim(), bar.callback(take, fail));
   }
 

@@ -1,6 +1,7 @@
 // The conversations with insurance managers. Whatever is written or comes goes through here, so that it reaches its own
 // conversation, however late that is and whoever is on the display by then.
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
+import { runInTime } from "../../../sdk/screenBound";
 import { ChatType } from "../../shared/_enum/ChatType";
 import { InsureChat } from "../../shared/model/insurance/InsureChat";
 import { MediaInfo } from "../../shared/model/insurance/MediaInfo";
@@ -167,16 +168,16 @@ export class Conversation {
   }
 }
 
-/** The answer to a call; undefined when it has failed. An expired login leads out from everywhere. */
+/**
+ * The answer to a call; undefined when it has failed. The call belongs to no screen: what was written on one that has gone
+ * by now goes out, too. An expired login leads out from everywhere.
+ */
 const answerOf = <T>(call: (callback: AsyncCallback<T>) => void) =>
-  new Promise<{ result: T } | undefined>((resolve) =>
-    call(
-      new MyAsyncCallbackWithoutMessage<T>(
-        (result) => resolve({ result }),
-        () => resolve(undefined),
-      ),
-    ),
-  );
+  new Promise<{ result: T } | undefined>((resolve) => {
+    const take = (result: T) => resolve({ result });
+    const callback = new MyAsyncCallbackWithoutMessage(take, () => resolve(undefined));
+    runInTime(() => call(callback));
+  });
 
 let lastMoment = 0;
 
