@@ -1,6 +1,7 @@
 import { defineConfig } from "vitest/config";
 import { pictures } from "./mobile/client/resources/drawPictures.ts";
 import { appForDesk, ownServer, scriptTexts } from "./scripts/ownServer.ts";
+import { sharedCode } from "./scripts/sharedCode.ts";
 import { startPage } from "./scripts/startPage.ts";
 
 export default defineConfig({
@@ -22,6 +23,7 @@ export default defineConfig({
         outDir: "dist/client",
         // A screen loads the tables of the services that it calls, not of all that stand behind MyRPC
         rolldownOptions: {
+          output: { codeSplitting: sharedCode },
           treeshake: {
             moduleSideEffects: [{ test: /mobile\/(shared|client\/core\/(rpc|MyRPC))/, sideEffects: false }],
           },

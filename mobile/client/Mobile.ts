@@ -13,6 +13,7 @@ import { HomePlace, UserPlace, VersionPlace, type ViewName } from "./core/places
 import * as SimpleActivityManager from "./core/SimpleActivityManager";
 import { preload } from "./core/screens";
 import * as UsageStats from "./core/UsageStats";
+import { loadDialogStyles } from "./core/ui/dialogStyles";
 import { loadFailurePanel } from "./core/ui/fetchFor";
 import * as MessageDialog from "./core/ui/MessageDialog";
 import * as Toast from "./core/ui/Toast";
@@ -51,7 +52,7 @@ async function showFirstPlace() {
   for (const id of ["welcome", "loading", "version"]) document.getElementById(id)?.remove();
 
   // What tells of a missing network must be there before that goes
-  setTimeout(loadFailurePanel, 1000);
+  setTimeout(prepareForOutage, 1000);
   if (MyPhoneHandlerManager.isOnline) setTimeout(UsageStats.openFrame, 3000);
   setTimeout(checkVersion, 5000);
   setTimeout(sendLeftDrives, 5000);
@@ -63,6 +64,16 @@ async function sendLeftDrives() {
     if (unsentKey in localStorage) await import("./location/routeRecording");
   } catch {
     // They wait for the next start
+  }
+}
+
+async function prepareForOutage() {
+  loadFailurePanel();
+  loadDialogStyles();
+  try {
+    (await import("./core/missingPictures")).watch();
+  } catch {
+    // Then it is too late, and pictures that are missing stay so
   }
 }
 

@@ -55,7 +55,6 @@ export function start() {
   phone.on("online", onOnline);
   phone.on("pause", onPause);
   phone.on("resume", onResume);
-  addEventListener("error", onMissingPicture, true);
   setInterval(lookForNewDay, 30_000);
 }
 
@@ -119,18 +118,6 @@ function onOnline() {
   isOnline = true;
   call(onlineHandlers);
   lookForUser();
-}
-
-/** What the missing network keeps from a screen leaves its place empty, and comes when that is back. */
-function onMissingPicture({ target }: Event) {
-  if (isOnline || !(target instanceof HTMLImageElement)) return;
-  target.style.visibility = "hidden";
-  const forget = addOnlineHandler(() => {
-    forget();
-    if (!target.isConnected) return;
-    target.style.visibility = "";
-    target.src += ""; // loads again
-  });
 }
 
 let pausedAt = 0;

@@ -1,3 +1,4 @@
+import "../../resources/kit/dialog.css";
 import { html, nothing, render } from "lit-html";
 import { restTaps } from "../../../../platform/kit/restTaps";
 import * as phone from "../../../../platform/phone/phone";

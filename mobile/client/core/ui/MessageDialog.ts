@@ -1,10 +1,11 @@
 // The one dialog of the app: loading panel, progress box, alert and confirm. Showing one replaces the one before.
-import { restTaps } from "../../../../platform/kit/restTaps";
-import "../../resources/kit/dialog.css";
+
 import { html, nothing, render, type TemplateResult } from "lit-html";
+import { restTaps } from "../../../../platform/kit/restTaps";
 import { bindToScreen, isScreenGone, isSilent } from "../../../../sdk/screenBound";
 import { picture } from "../../resources/picture";
 import { coverPage } from "./coverPage";
+import { loadDialogStyles } from "./dialogStyles";
 
 /** Plain text, from wherever it comes; a template where the app's own words have bold parts or links. */
 type Message = string | TemplateResult;
@@ -146,6 +147,7 @@ export const questionBox = (message: Message, buttons: Button[], onTap: (button:
 
 /** The dark ground stays while one box follows another. */
 function show(box: TemplateResult, { ground = "Shadow", wholly = true, held = false } = {}) {
+  loadDialogStyles();
   hide();
   root ??= document.createElement("div");
   render(html`${ground ? html`<div class=${ground}></div>` : nothing}${box}`, root);
