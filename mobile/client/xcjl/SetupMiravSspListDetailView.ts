@@ -75,20 +75,20 @@ export class SetupMiravSspListDetailView extends PhoneView {
     const { list, type } = this;
     if (!list.rows.length) return list.load();
     if (!this.checkOnline()) return;
-    for (let isMore = true; isMore; ) {
-      isMore = await new Promise<boolean>((resolve) => {
-        const take = (page: readonly MiravEventPoint[]) => {
-          const before = list.rows.length;
-          list.rows = mergeSnapshots(list.rows, page);
-          resolve(list.rows.length > before);
-        };
-        const fail = (failure: unknown) => {
-          reportFailure(failure);
-          resolve(false);
-        };
-        fetchSnapshots(type, "newer", list.rows[0], new MyAsyncCallback(take, fail));
-      });
-      list.update();
-    }
+    await new Promise<void>((resolve) => {
+      const take = (page: readonly MiravEventPoint[]) => {
+        const before = list.rows.length;
+        list.rows = mergeSnapshots(list.rows, page);
+        list.update();
+        if (list.rows.length > before) ask();
+        else resolve();
+      };
+      const fail = (failure: unknown) => {
+        resolve();
+        reportFailure(failure);
+      };
+      const ask = () => fetchSnapshots(type, "newer", list.rows[0], new MyAsyncCallback(take, fail));
+      ask();
+    });
   }
 }

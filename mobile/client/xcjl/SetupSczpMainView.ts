@@ -96,13 +96,18 @@ export class SetupSczpMainView extends PhoneView {
     UsageStats.trackEvent("行车记录", "点击", "行车记录-上传证据-上传");
     const { photos } = this;
     if (!this.checkOnline() || !photos.every((photo) => photo)) return;
-    const fail = () => MessageDialog.alert("网络不给力，请检查您的网络");
+    const refuse = (message: string) => {
+      // Who has left the form meanwhile finds them there again
+      if (!accidentPhotos.get()) accidentPhotos.put(photos);
+      MessageDialog.alert(message);
+    };
+    const fail = () => refuse("网络不给力，请检查您的网络");
     sendPhotos(
       XcjlUploadRequest.path,
       toForm(photos),
       "图片上传中，请稍后......",
       ({ status = 0 }) => {
-        if (status === noMirror) MessageDialog.alert("您未购买Miravin后视镜功能");
+        if (status === noMirror) refuse("您未购买Miravin后视镜功能");
         else if (status < 0) fail();
         else showSuccess(photos);
       },

@@ -5,6 +5,7 @@ import { leaveIfNotLoggedIn, MyAsyncCallback } from "../../core/MyAsyncCallback"
 import * as MyPhoneHandlerManager from "../../core/MyPhoneHandlerManager";
 import * as MyRPC from "../../core/MyRPC";
 import * as MySession from "../../core/MySession";
+import * as PushMsgUtil from "../../core/PushMsgUtil";
 import * as MessageDialog from "../../core/ui/MessageDialog";
 import { ServiceConsultingView } from "../../core/ui/serviceCons/ServiceConsultingView";
 import * as Toast from "../../core/ui/Toast";
@@ -14,6 +15,7 @@ import { goToLoggedIn } from "../../user/loginGate";
 export abstract class ServingView extends ServiceConsultingView {
   override init() {
     const questions = MySession.loadUserAdviseInfo(this.service)?.sendAdviseComments;
+    PushMsgUtil.takeRepliesOfUser();
     const hasNewReply = MySession.unreadReplyMsgs.some(({ readStauts }) => readStauts === ReadStatus.未读);
     super.init();
     // No tile has fetched what is new

@@ -1,0 +1,71 @@
+import type { Page } from "@playwright/test";
+import { addressOf, expect, tapTwice, test } from "../app";
+import { untilOpen } from "../openSample";
+import { logIn, nextCall } from "../server";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const thumbnails = (page: Page) => page.getByRole("button", { name: /，第\d+张$/ });
+
+async function openType(page: Page, name: string) {
+  await page.goto(addressOf("SetupMiravSspListView"));
+  await button(page, name).tap();
+  await untilOpen(page);
+}
+
+test("an owner looks through his snapshots, deletes one, and finds the others as he left them", async ({ page }) => {
+  await logIn(page);
+  await openType(page, "拥堵");
+  await expect(thumbnails(page)).toHaveCount(18);
+  await button(page, "查看更多").tap();
+  await expect(thumbnails(page)).toHaveCount(36);
+  await button(page, "查看更多").tap();
+  await expect(thumbnails(page)).toHaveCount(40);
+
+  const calls: string[] = [];
+  page.on("request", (request) => request.url().endsWith("/xcjl") && calls.push(request.url()));
+  await button(page, "拥堵，第30张").tap();
+  await expect(page.getByText(/滨江|路|街|道/).first()).toBeVisible();
+  await button(page, "删除").tap();
+  await tapTwice(page, button(page, "确定"));
+  await expect(thumbnails(page)).toHaveCount(39);
+  await expect(button(page, "拥堵，第30张")).toBeInViewport();
+  expect(calls).toHaveLength(1);
+
+  await openType(page, "拥堵");
+  await expect(thumbnails(page)).toHaveCount(39);
+});
+
+test("who can't be told of his snapshots reads that, not that he has none", async ({ page }) => {
+  await logIn(page);
+  await nextCall(page, { method: "getUserMiravSspImage", reply: { status: 500, text: "" } });
+  await openType(page, "违停");
+  await expect(page.getByText(/您未使用过/)).toHaveCount(0);
+  await page
+    .getByRole("button", { name: /重试|重新加载|刷新/ })
+    .first()
+    .tap();
+  await expect(thumbnails(page)).toHaveCount(5);
+});
+
+test("a snapshot that the server doesn't delete stays", async ({ page }) => {
+  await logIn(page);
+  await openType(page, "违停");
+  await button(page, "违停，第1张").tap();
+  await nextCall(page, { method: "delUserMiravSspImage", reply: { status: 500, text: "" } });
+  await button(page, "删除").tap();
+  await button(page, "确定").tap();
+  await button(page, "确定").tap();
+  await button(page, "返回").tap();
+  await expect(thumbnails(page)).toHaveCount(5);
+});
+
+test("the map shows the newest snapshot, and its mark opens it", async ({ page }) => {
+  await logIn(page);
+  await openType(page, "违停");
+  await expect(thumbnails(page)).toHaveCount(5);
+  await button(page, "随手拍").tap();
+  await button(page, "地图").tap();
+  await page.getByRole("button", { name: "违停照片" }).first().tap();
+  await expect(button(page, "全屏查看")).toBeVisible();
+  await expect(page.getByRole("heading", { name: /^违停/ })).toBeVisible();
+});
