@@ -39,7 +39,10 @@ test("a day is one that its month has, and who cancels an empty choice gets toda
 });
 
 test("a masked number gives way to a new one, and comes back when there is none", async ({ page }) => {
-  const field = piece(page, "LicenceFields").getByRole("textbox", { name: "档案编号" }).nth(1);
+  const known = piece(page, "LicenceFields")
+    .locator("div", { has: page.getByText("That of the account") })
+    .last();
+  const field = known.getByRole("textbox", { name: "档案编号" });
   await field.focus();
   await expect(field).toHaveValue("");
   await field.blur();
