@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import type { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
+import { MyTransCode } from "../../shared/model/MyTransCode";
 import { UUser } from "../../shared/model/UUser";
 import { LocationPlace, SettingPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
@@ -30,7 +31,13 @@ vi.stubGlobal("phoneBridge", {
 });
 
 /** The server's side: what it has got, and whether it answers. */
-const server = { isThere: true, parts: [] as MyRoadLineInfo[], trips: [] as MyRoadLineInfo[], exp: [] as string[] };
+const server = {
+  isThere: true,
+  refusal: undefined as Error | undefined,
+  parts: [] as MyRoadLineInfo[],
+  trips: [] as MyRoadLineInfo[],
+  exp: [] as string[],
+};
 const answer = <T>(callback: AsyncCallback<T>, act: () => T) =>
   setTimeout(() => (server.isThere ? callback.onSuccess(act()) : callback.onFailure(new Error("No answer"))), 100);
 const countOf = (parts: MyRoadLineInfo[]) => new Set(parts.map(({ lineId }) => lineId)).size;
@@ -38,7 +45,7 @@ const roads = {
   getRoadLineNum: (key: string, callback: AsyncCallback<number>) =>
     answer(callback, () => countOf(key.startsWith("My") ? server.parts : server.trips)),
   uploadMyRoadLine: (part: MyRoadLineInfo, callback: AsyncCallback<number>) =>
-    answer(callback, () => server.parts.push(part)),
+    server.refusal ? callback.onFailure(server.refusal) : answer(callback, () => server.parts.push(part)),
   shareMyRoadLine: (part: MyRoadLineInfo, callback: AsyncCallback<number>) =>
     answer(callback, () => server.trips.push(part)),
 };
@@ -242,6 +249,21 @@ describe("a drive", () => {
     MySession.setUser(undefined);
     expect(MyLocationInfo.recording).toBeUndefined();
     await vi.advanceTimersByTimeAsync(5000);
+    expect(idsOf(server.parts)).toEqual(["7_20270101_0001"]);
+  });
+
+  test("that the server takes only from its own user waits for his next login", async () => {
+    MyLocationInfo.startRouteRecording();
+    await drive(20);
+    // That of the app's present run
+    const { WebTransException } = await import("../../shared/wire/WebTransException");
+    server.refusal = new WebTransException(MyTransCode.未登录.code, "");
+    MySession.setUser(undefined);
+    await vi.advanceTimersByTimeAsync(130_000);
+    expect(server.parts).toEqual([]);
+    server.refusal = undefined;
+    MySession.setUser(user);
+    await vi.advanceTimersByTimeAsync(1000);
     expect(idsOf(server.parts)).toEqual(["7_20270101_0001"]);
   });
 

@@ -6,6 +6,7 @@ import { CollectPointsRequest } from "../../shared/model/cb/CollectPointsRequest
 import type { LinePoint } from "../../shared/model/LinePoint";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as NativeBridge from "../core/NativeBridge";
 import { OverlayLayer } from "../core/OverlayLayer";
@@ -99,11 +100,20 @@ export class SetupRoadLineDetailView extends PhoneView {
     });
     const request = CollectPointsRequest.of({ deptName: MobileConstants.orgName, points: near });
     const events = await answerOf(MyRPC.getTraffRemoteService().getEventPointsAllTheDay, request);
+    if (events === undefined) return this.whenOnline(() => this.showEvents(map, points));
     const marks = (events ?? []).flatMap((event) => {
       const mark = event && this.addEvent(map, event);
       return mark ? [[event, mark] as const] : [];
     });
     this.events.addMarks(() => marks);
+  }
+
+  private whenOnline(step: () => void) {
+    const release = MyPhoneHandlerManager.addOnlineHandler(() => {
+      release();
+      step();
+    });
+    this.own(release);
   }
 
   private addEvent(map: MapApi.CityMap, event: RoadEvent) {
