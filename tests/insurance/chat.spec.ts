@@ -84,6 +84,7 @@ test("a photo goes out and opens", async ({ page }) => {
 });
 
 test("a resident asks two managers for a quote, compares them and calls the cheaper one", async ({ page }) => {
+  test.slow(); // Two managers take their time
   await logIn(page);
   const enquire = async () => {
     await openPanel(page);
@@ -116,6 +117,8 @@ test("a resident asks two managers for a quote, compares them and calls the chea
   await expect(page.getByText("姓\t名:林小路")).toHaveCount(1);
   await expect(page.getByText("详情>>")).toHaveCount(3, { timeout: 15_000 });
 
+  await page.goto(addressOf("SetupAutoInsuranceServeView"));
+  await expect(page.getByText("客户经理罗景程给您发来车险报价，合计3615元")).toBeVisible();
   await page.goto(addressOf("SetupQuotedHistoryView"));
   await expect(page.getByText("详情>>")).toHaveCount(10);
   await takePictures(page, "quotes");
