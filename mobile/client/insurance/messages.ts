@@ -7,9 +7,12 @@ import { compareTimes, readTime } from "../core/util/serverTimes";
 
 export const isWithdrawn = ({ isValid }: InsureChat) => isValid === IsValid.无效;
 
-/** The server's messages have their id; the user's own are known by the moment in which he wrote them. */
-export const keyOf = ({ id, lastModified, createtime }: InsureChat) =>
-  id ?? `own ${lastModified ? Number(lastModified) : createtime}`;
+/**
+ * The server's messages have their id; the user's own are known by the moment in which he wrote them. Earlier versions kept
+ * only the second.
+ */
+export const keyOf = ({ id, lastModified, createtime, chattype, contents }: InsureChat) =>
+  id ?? `own ${lastModified ? Number(lastModified) : [createtime, chattype, contents]}`;
 
 /** The phone doesn't keep an answer's parts, so what they say becomes the message's own. */
 function withOwnFields(message: InsureChat) {
