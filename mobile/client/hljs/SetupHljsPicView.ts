@@ -1,9 +1,6 @@
-import "./hljs.css";
-import { html } from "lit-html";
 import * as MySession from "../core/MySession";
 import { HljsPlace, UserPlace } from "../core/places";
-import { askForPhotoDeletion } from "../core/ui/askForPhotoDeletion";
-import { PhoneView } from "../core/ui/PhoneView";
+import { TakenPhotoView } from "../core/ui/TakenPhotoView";
 import { certificates, openedCertificate } from "./certificates";
 
 const findPhoto = () => certificates.get()?.[openedCertificate.get() ?? 0];
@@ -14,29 +11,17 @@ function insteadOfPhoto() {
 }
 
 /** One photo of the owner's papers, to be deleted if it has failed. */
-export class SetupHljsPicView extends PhoneView {
+export class SetupHljsPicView extends TakenPhotoView {
   override readonly instead = insteadOfPhoto();
-  private readonly photo = findPhoto();
-
-  protected override getTitle() {
-    return "照片详情";
-  }
+  protected override readonly photo = findPhoto();
 
   override init() {
+    super.init();
     this.backButton.text = "登记资料";
-    this.setRightTextButton("删除", () => askForPhotoDeletion(() => this.delete()));
   }
 
-  protected override content() {
-    return html`
-      <div class="ui-scroll">
-        <img class="mirror_picture" src="data:image/jpeg;base64,${this.photo}" alt="证件照片" />
-      </div>`;
-  }
-
-  private delete() {
+  protected override remove() {
     const [vehicle, driver] = certificates.get() ?? [];
     certificates.put(openedCertificate.get() === 1 ? [vehicle, undefined] : [undefined, driver]);
-    this.goBack();
   }
 }
