@@ -1,4 +1,4 @@
-// The road cameras: four at each crossing, one for each direction.
+// The road cameras: one for each direction of a crossing.
 import { AddressAndDeviceInfoV2 } from "../../../mobile/shared/model/AddressAndDeviceInfoV2";
 import { RouteRemoteService } from "../../../mobile/shared/RouteRemoteService";
 import { findDistrict } from "../../../platform/map/city/addresses";
@@ -11,7 +11,9 @@ import { toTimeText } from "../../cityTime";
 import { drawStreet } from "../../scenes/street";
 import { lightAt } from "../../scenes/svg";
 import type { World } from "../../World";
-import film from "./films/crossing.mp4?inline";
+import free from "./films/free.mp4?inline";
+import jammed from "./films/jammed.mp4?inline";
+import slow from "./films/slow.mp4?inline";
 import { roadHourOf } from "./roadHour";
 
 /** They stand before the crossing, so the map shows them apart. */
@@ -22,19 +24,32 @@ const directions = [
   { name: "由北向南", at: [0, 45] },
 ] as const;
 
+/** The directions of a bridge, and of a road that ends at another one. The other crossings have all four. */
+const roads: Readonly<Record<string, readonly number[]>> = { Oskelbrug: [2, 3], 西渡路芦岸西路口: [0, 1, 2] };
+
+/** Nobody has entered where it stands, so no district shows it. */
+const unplaced = "滨江西路柳桥路口 由北向南";
+/** Cameras of which there is no picture, or no film. */
+const broken = { pic: "东岭路柳桥路口 由北向南", video: "东岭路书院路口 由东向西" };
+
+/** The film for so many cars. */
+const filmFor = (cars: number) => (cars < 8 ? free : cars < 13 ? slow : jammed);
+
 export const cameras = city.places
   .filter(({ kind }) => kind === "camera")
   .flatMap(({ name, point, pinyin = "" }, crossing) => {
     const district = findDistrict(point);
     const [x, y] = toMetres(point);
-    return directions.map(({ name: direction, at: [east, north] }, i) => {
+    return directions.flatMap(({ name: direction, at: [east, north] }, i) => {
+      if (roads[name] && !roads[name].includes(i)) return [];
       const [lng, lat] = toPosition([x + east, y + north]);
+      const title = `${name} ${direction}`;
       return AddressAndDeviceInfoV2.of({
         addressid: crossing * 4 + i + 1,
         address: `${city.name}${district?.name}${name}`,
         province: city.province,
         city: city.name,
-        district: district?.name ?? null,
+        district: title === unplaced ? null : (district?.name ?? null),
         districtPinYin: district?.pinyin ?? null,
         baidulongitude: lng,
         baidulatitude: lat,
@@ -45,12 +60,13 @@ export const cameras = city.places
         sourcepath: String(i + 1),
         tag: name,
         tagPinYin: pinyin,
-        title: `${name} ${direction}`,
+        title,
         type: "1",
       });
     });
   });
 
+const findCamera = (address: string | null) => cameras.find(({ ipaddress }) => ipaddress === address);
 const camerasOf = (name: string | null) => (isOwnCity(name) ? cameras : []);
 
 /** So many cars as the slower of the two streets has now. */
@@ -63,21 +79,22 @@ function countCars(world: World, { tag }: AddressAndDeviceInfoV2) {
 export default {
   ...handlers(RouteRemoteService, {
     getAddressLablesV3: [() => cameras, (_, _province, city) => camerasOf(city)],
-    /** Under each camera's address and direction, as they were asked for. */
+    /** Under each camera's address and direction, as they were asked for. A new address, or the browser shows what it knows. */
     getRoadPicAndVideoV2(_, addresses, asked, kind) {
       const numbers = asked?.split(",") ?? [];
       return new Map(
         (addresses?.split(",") ?? []).flatMap((address, i) => {
-          const isKnown = cameras.some(({ ipaddress }) => ipaddress === address);
+          const camera = findCamera(address);
+          if (!camera || camera.title === broken[kind === "video" ? "video" : "pic"]) return [];
           const path = kind === "video" ? "film" : "picture";
-          return isKnown ? [[`${address}&${numbers[i] ?? ""}`, `road/camera${path}?of=${address}`]] : [];
+          return [[`${address}&${numbers[i] ?? ""}`, `road/camera${path}?of=${address}&at=${Date.now()}`]];
         }),
       );
     },
   }),
   ...downloads({
     "road/camerapicture": ({ world }, query) => {
-      const camera = cameras.find(({ ipaddress }) => ipaddress === query.get("of"));
+      const camera = findCamera(query.get("of"));
       if (!camera) return undefined;
       const time = toTimeText();
       const content = drawStreet({
@@ -88,6 +105,11 @@ export default {
       });
       return { type: "image/svg+xml", content };
     },
-    "road/camerafilm": () => ({ type: "video/mp4", content: Buffer.from(film.slice(film.indexOf(",") + 1), "base64") }),
+    "road/camerafilm": ({ world }, query) => {
+      const camera = findCamera(query.get("of"));
+      if (!camera) return undefined;
+      const film = filmFor(countCars(world, camera));
+      return { type: "video/mp4", content: Buffer.from(film.slice(film.indexOf(",") + 1), "base64") };
+    },
   }),
 };

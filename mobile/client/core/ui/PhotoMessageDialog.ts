@@ -6,6 +6,7 @@ import { html, nothing, render } from "lit-html";
 import { isSilent } from "../../../../sdk/screenBound";
 import * as MyFactoryImpl from "../MyFactoryImpl";
 import { coverPage } from "./coverPage";
+import { pageDots } from "./pageDots";
 import { zoomable } from "./zoomable";
 
 interface Photo {
@@ -44,7 +45,7 @@ export function show(
   viewer.ariaModal = "true";
   viewer.ariaLabel = "照片";
   const draw = () => {
-    const pages = isCounted ? counter(photos.length, current, onPush) : dots(photos.length, current);
+    const pages = isCounted ? counter(photos.length, current, onPush) : pageDots(photos.length, current);
     render(content(photos, change, moveTo, pages), viewer);
   };
   const change = (photo: Photo, state: Photo["state"]) => {
@@ -107,14 +108,6 @@ function content(
     </div>
     ${pages}`;
 }
-
-const dots = (count: number, current: number) =>
-  count === 1
-    ? nothing
-    : html`
-        <div class="ui-viewer_dots" aria-hidden="true">
-          ${Array.from({ length: count }, (_, i) => html`<i aria-current=${i === current}></i>`)}
-        </div>`;
 
 const counter = (count: number, current: number, onPush: (direction: number) => void) => html`
   <div class="ui-viewer_pages">

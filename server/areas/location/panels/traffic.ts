@@ -1,6 +1,7 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { shown, tell } from "../../../device/server";
 import type services from "../../home/mapServices";
+import type experience from "../experience";
 import type roadHour from "../roadHour";
 
 const hours = [8, 12, 18];
@@ -9,6 +10,7 @@ const hours = [8, 12, 18];
 export default () => {
   const { roadHour: { set } = {} } = shown<typeof roadHour>();
   const { mapServices } = shown<typeof services>();
+  const { experience: own } = shown<typeof experience>();
   const offer = ({ target }: Event) => tell("offerMapServices", { all: (target as HTMLInputElement).checked });
   const choose = (event: Event) => {
     const hour = (event.target as HTMLSelectElement).value;
@@ -28,5 +30,12 @@ export default () => {
         <input type="checkbox" ?checked=${mapServices} @change=${offer} />
         The map offers cameras and places with much illegal parking
       </label>
+      ${
+        own
+          ? html`
+            <label>Experience points <output>${own.points}</output></label>
+            <p>Road videos: ${own.hasPaidVideos ? "paid for today" : "not paid for today"}</p>`
+          : nothing
+      }
     </section>`;
 };
