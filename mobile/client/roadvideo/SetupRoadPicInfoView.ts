@@ -84,7 +84,8 @@ export class SetupRoadPicInfoView extends PhoneView {
     }
     const camera = this.visit.crossing[this.strip.page];
     if (!camera) return;
-    if ([...collected.values()].some(({ title }) => title === camera.title)) return MessageDialog.alert("该路口已经收藏！");
+    if ([...collected.values()].some(({ title }) => title === camera.title))
+      return MessageDialog.alert("该路口已经收藏！");
     collected.set(slot, camera);
     this.update();
   }

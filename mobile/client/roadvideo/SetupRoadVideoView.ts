@@ -23,7 +23,9 @@ export class SetupRoadVideoView extends PhoneView {
       this.backButton.performBack();
     };
     this.play();
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => (!this.film.isOn || this.film.state === "waiting") && this.play()));
+    this.own(
+      MyPhoneHandlerManager.addOnlineHandler(() => (!this.film.isOn || this.film.state === "waiting") && this.play()),
+    );
   }
 
   protected override content() {

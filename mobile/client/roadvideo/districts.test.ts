@@ -9,7 +9,11 @@ const twice = camera("b", "b", "x", "x");
 
 test.each([
   ["nothing", [], []],
-  ["names by how they are read", [camera("一", "yi", "c", "c"), camera("二", "er", "c", "c")], ["二: c(1)", "一: c(1)"]],
+  [
+    "names by how they are read",
+    [camera("一", "yi", "c", "c"), camera("二", "er", "c", "c")],
+    ["二: c(1)", "一: c(1)"],
+  ],
   [
     "crossings read alike in the server's order",
     [camera("a", "a", "z", "m"), camera("a", "a", "y", "m"), camera("a", "a", "x", "b"), camera("a", "a", "z", "m")],

@@ -1,10 +1,10 @@
 import type { Screens } from "../core/screens";
 
 export const screens: Screens = {
-  SetupRoadVideoHomeView: () => import("./SetupRoadVideoHomeView"),
-  SetupRoadPicInfoView: () => import("./SetupRoadPicInfoView"),
-  SetupSaveRoadInfoView: () => import("./SetupSaveRoadInfoView"),
   SetupMyRoadVideoView: () => import("./SetupMyRoadVideoView"),
+  SetupRoadPicInfoView: () => import("./SetupRoadPicInfoView"),
+  SetupRoadVideoHomeView: () => import("./SetupRoadVideoHomeView"),
   SetupRoadVideoView: () => import("./SetupRoadVideoView"),
+  SetupSaveRoadInfoView: () => import("./SetupSaveRoadInfoView"),
   SetupShareRoadView: () => import("./SetupShareRoadView"),
 };

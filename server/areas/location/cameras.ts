@@ -98,6 +98,7 @@ export default {
       if (!camera) return undefined;
       const time = toTimeText();
       const content = drawStreet({
+        size: [944, 720],
         title: `${camera.title} ${time.slice(11, 16)}`,
         light: lightAt(time),
         cars: countCars(world, camera),

@@ -57,7 +57,9 @@ function roadsAt(crossing: string | null) {
 export default handlers(RouteRemoteService, {
   /** As the app writes them, with the number of cameras. */
   getFreeVideoRoad: () =>
-    free.map((crossing) => `${crossing}(${cameras.filter(({ tag, district }) => tag === crossing && district).length})`),
+    free.map(
+      (crossing) => `${crossing}(${cameras.filter(({ tag, district }) => tag === crossing && district).length})`,
+    ),
 
   getMyRoadLineInfo: (caller) =>
     ownRoads(caller).map((road) => URoadLineInfo.of({ id: road.id, lineName: road.name, lineId: lineIdOf(road) })),
