@@ -35,7 +35,15 @@ const broken = { pic: "东岭路柳桥路口 由北向南", video: "东岭路书
 /** The film for so many cars. */
 const filmFor = (cars: number) => (cars < 8 ? free : cars < 13 ? slow : jammed);
 
-export const cameras = city.places
+/** The bridge has cameras, too, but the map knows it as a street. */
+const bridge: (typeof city.places)[number] = {
+  kind: "camera",
+  name: "Oskelbrug",
+  pinyin: "oskelbrug",
+  point: [109.99745, 29.99585],
+};
+
+export const cameras = [...city.places, bridge]
   .filter(({ kind }) => kind === "camera")
   .flatMap(({ name, point, pinyin = "" }, crossing) => {
     const district = findDistrict(point);
