@@ -1,7 +1,10 @@
+// What the screens about past violations hand on to each other.
 import type { JszRequest } from "../../shared/model/JszRequest";
 import type { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
+import type { WfxwDetailInfo } from "../../shared/model/WfxwDetailInfo";
 import { slot } from "../core/MyFactoryImpl";
 import { AnalysePlace } from "../core/places";
+import type { LeftList } from "../core/ui/PagedList";
 
 /** Whose past violations are shown: a vehicle's, or a driving licence's. */
 export type HistoryOf = { vehicle: QuerySurveilRequest } | { licence: JszRequest };
@@ -9,5 +12,26 @@ export type HistoryOf = { vehicle: QuerySurveilRequest } | { licence: JszRequest
 /** For the history that the lists of open violations lead to. */
 export const historyOf = slot<HistoryOf>(AnalysePlace.KEY, "SetupHistoricalDataAnalyseView");
 
+/** For the history that the analysis leads to. */
+export const analysedHistory = slot<HistoryOf>(AnalysePlace.KEY, "SetupJdcAnalyseView");
+
 /** What a user without a history lacks. */
 export const lacking = slot<"vehicle" | "licence">(AnalysePlace.KEY, "SetupAnalyseErrorView");
+
+/** The past violations of one kind. */
+export const pastOfKind = slot<readonly WfxwDetailInfo[]>(AnalysePlace.KEY, "SetupWfxwListView");
+
+/** That list as the user left it. */
+export const leftOfKind = slot<{ tab: string; rows: LeftList<WfxwDetailInfo> }>(
+  "SetupWfxwListView",
+  "SetupWfxwListView",
+);
+
+/** One of them. */
+export const pastViolation = slot<WfxwDetailInfo>(AnalysePlace.KEY, "SetupVecDetailView");
+
+/** The kind whose regulations are shown, with what it is about. */
+export const regulatedKind = slot<{ kind: string; explanation: string }>(AnalysePlace.KEY, "LawRegulation");
+
+/** The number of the past violation whose photo shall be seen. */
+export const photographedPast = slot<string>(AnalysePlace.KEY, "SetupPhotoView");

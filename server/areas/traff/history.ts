@@ -3,11 +3,10 @@ import { AnalyseRemoteService } from "../../../mobile/shared/AnalyseRemoteServic
 import type { TraffRecord } from "../../../mobile/shared/model/TraffRecord";
 import { WfxwDetailInfo } from "../../../mobile/shared/model/WfxwDetailInfo";
 import { handlers } from "../../area";
-import { toDayText } from "../../cityTime";
 import { findVehicle } from "../../register";
+import { recentCases } from "../analyse/cases";
 import { kinds, offences } from "./offences.json";
-import { others } from "./others.json";
-import { pastViolationsOf, serialOf, violationsOf } from "./violations";
+import { pastViolationsOf, serialOf } from "./violations";
 
 const toDetail = (violation: TraffRecord) =>
   WfxwDetailInfo.of({
@@ -43,11 +42,7 @@ export default handlers(AnalyseRemoteService, {
 
   /** How often the same was seen at the same place in the last 30 days. */
   queryWfxwCountByHphm({ world }, _authority, code, place, kind) {
-    const since = toDayText(-30);
-    const isHere = ({ wfxw, wfdz, wfsj }: TraffRecord) => wfxw === code && wfdz === place && String(wfsj) >= since;
-    const ofResidents = [...violationsOf(world), ...pastViolationsOf(world)].filter(isHere).length;
-    const ofOthers = others.find((other) => other.code === code && other.at === place)?.times ?? 0;
-    const count = ofResidents + ofOthers;
+    const count = recentCases(world).find((one) => one.code === code && one.at === place)?.times;
     const category = kind === "violation" ? "现场执法" : "电子警察";
     const answer = { category, count: String(count) };
     return count ? [new Map(Object.entries(answer))] : [];

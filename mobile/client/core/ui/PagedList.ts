@@ -33,6 +33,8 @@ export interface ListOptions<Row> {
   failureText?: string;
   /** Stands there in place of the picture and its text when there are no rows. */
   empty?(): unknown;
+  /** What is no row and stands above them all, and above whatever takes their place. */
+  above?(): unknown;
   /** What is no row and stands below them all, and below whatever takes their place. */
   below?(): unknown;
   /** On the button for the next page. */
@@ -149,7 +151,7 @@ export class PagedList<Row> {
   }
 
   update() {
-    render([this.content(), this.options.below?.()], this.page);
+    render([this.options.above?.(), this.content(), this.options.below?.()], this.page);
   }
 
   private ask(what: "anew" | "more", offset: number, take: (page: readonly Row[]) => void) {

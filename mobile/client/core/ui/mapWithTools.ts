@@ -5,8 +5,8 @@ import type { MapPanel } from "./MapPanel";
 import * as NavigationZoomControls from "./NavigationZoomControls";
 
 /** The whole of a map's screen: the panel and, as soon as its map is there, the buttons over it. */
-export const mapWithTools = (panel: MapPanel, map: CityMap | undefined, locateButton: GeolocationControl) => html`
+export const mapWithTools = (panel: MapPanel, map: CityMap | undefined, locateButton?: GeolocationControl) => html`
   <div class="ui-map">
     ${panel.element}
-    ${map ? html`<div class="ui-maptools">${locateButton.element}${NavigationZoomControls.template(map)}</div>` : nothing}
+    ${map ? html`<div class="ui-maptools">${locateButton?.element ?? nothing}${NavigationZoomControls.template(map)}</div>` : nothing}
   </div>`;

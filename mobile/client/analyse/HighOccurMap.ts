@@ -1,0 +1,86 @@
+import "./analyse.css";
+import { html } from "lit-html";
+import * as MapApi from "../core/MapApi";
+import { cityName } from "../core/MobileConstants";
+import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MyRPC from "../core/MyRPC";
+import { AnalysePlace } from "../core/places";
+import * as UsageStats from "../core/UsageStats";
+import { networkFailurePanel } from "../core/ui/FormatUtil";
+import { MapPanel } from "../core/ui/MapPanel";
+import * as MessageDialog from "../core/ui/MessageDialog";
+import { mapWithTools } from "../core/ui/mapWithTools";
+import { PhoneView } from "../core/ui/PhoneView";
+import { picture } from "../resources/picture";
+import { type Frequent, mappedKind, toFrequent } from "./frequent";
+import { showAboveMarker } from "./TraffPopupPanel";
+
+const ICON = { url: picture("images/marker/wf.png"), size: [33, 35], anchor: [33, 35] } as const;
+
+/** Where in the city something is done wrong most often. */
+export class HighOccurMap extends PhoneView {
+  protected override readonly swipesBack = false;
+  private readonly kind = mappedKind.get();
+  override readonly instead = this.kind ? undefined : new AnalysePlace("HighOccurViolation");
+  private readonly panel = new MapPanel();
+  private map: MapApi.CityMap | undefined;
+  private failure: string | undefined;
+  private hideWindow = () => {};
+
+  protected override getTitle() {
+    return "高发违法分析";
+  }
+
+  override async onLoad() {
+    super.onLoad();
+    this.own(() => this.hideWindow());
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
+    this.map = await this.panel.open(this);
+    this.map.addProviderLogo(0);
+    this.load();
+  }
+
+  protected override content() {
+    const { kind, failure } = this;
+    return html`
+      <h2 class="backgroundfff analyse_kind">${kind}</h2>
+      ${failure ? networkFailurePanel(() => this.load(), failure) : mapWithTools(this.panel, this.map)}`;
+  }
+
+  private load() {
+    this.failure = undefined;
+    this.update();
+    MessageDialog.loading();
+    const show = (rows: Map<string | null, string | null>[] | null) => this.showPlaces(toFrequent(rows, "wfdz"));
+    const fail = (failure: unknown) => {
+      if (leaveIfNotLoggedIn(failure)) return;
+      this.failure = getFailureMessage(failure);
+      this.update();
+    };
+    MyRPC.getAnalyseRemoteService().queryHighOccurAddress(null, this.kind ?? null, new MyAsyncCallback(show, fail));
+  }
+
+  /** Places that the map doesn't know have no mark. */
+  private async showPlaces(places: Frequent[]) {
+    const { map } = this;
+    if (!map) return;
+    const points = await Promise.all(places.map(({ name }) => MapApi.getPoint(name, cityName)));
+    map.setViewport(points.filter((point) => point !== undefined));
+    for (const [i, place] of places.entries()) {
+      const point = points[i];
+      if (point) map.addOverlay(this.newMark(map, point, place));
+    }
+  }
+
+  private newMark(map: MapApi.CityMap, point: MapApi.Point, { name, counts }: Frequent) {
+    const mark = new MapApi.Marker(point, ICON, `${name}，${counts}次`);
+    mark.onClick(() => {
+      UsageStats.trackEvent("历史违法分析", "onclick", "历史违法分析-违法多发点地图-地图标注");
+      map.panTo(point);
+      this.hideWindow();
+      this.hideWindow = showAboveMarker({ wfxwmc: this.kind ?? "", wfjfs: counts, wfdz: name }, map, mark);
+    });
+    return mark;
+  }
+}
