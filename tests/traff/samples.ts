@@ -4,8 +4,10 @@ import type * as jszQuery from "../../mobile/client/traff/jszQuery";
 import type * as listed from "../../mobile/client/traff/listed";
 import type * as punishBook from "../../mobile/client/traff/punishBook";
 import type * as scenePhoto from "../../mobile/client/traff/scenePhoto";
+import type * as stations from "../../mobile/client/traff/stations";
 import type * as traffCard from "../../mobile/client/traff/traffCard";
 import type * as violationPlace from "../../mobile/client/traff/violationPlace";
+import { AddressLables } from "../../mobile/shared/model/AddressLables";
 import { JszRequest } from "../../mobile/shared/model/JszRequest";
 import { JszResponse } from "../../mobile/shared/model/JszResponse";
 import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
@@ -62,9 +64,18 @@ export const samples: Samples<
     typeof jszQuery &
     typeof listed &
     typeof punishBook &
+    typeof stations &
     typeof traffCard &
     typeof violationPlace
 > = {
+  SetupExaminedAddrMap: {
+    mappedStation: AddressLables.of({
+      title: "东岭机动车检测站",
+      address: "东岭路240号",
+      lng: 110.05079,
+      lat: 30.02022,
+    }),
+  },
   SetupSurveilListView: { listedVehicle },
   SetupViolationListView: { namedLicence: { request } },
   SetupSurveilDetailView: opened,

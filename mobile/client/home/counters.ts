@@ -14,15 +14,24 @@ export const countPoints = (taken: number) => Math.max(0, 12 - taken);
  */
 export function countDays({ yxqz, jszcclzrq, jszyxqs }: CarAndJszInfo) {
   const inspection = { caption: "车辆年检", days: "-" };
-  const end = parse(yxqz);
-  if (!end) return inspection;
-  const left = Math.trunc((end.getTime() - Date.now()) / day);
-  inspection.days = String(left < 0 ? -left : left + 1);
+  const found = countInspection(yxqz);
+  if (!found) return inspection;
+  inspection.days = String(found.days);
 
   const today = DateUtil.format("yyyy-MM-dd", new Date());
   const toClearing = daysToClearing(jszcclzrq, today);
   const isTurn = Number(jszyxqs?.slice(8, 10)) % 2 === Number(today.slice(8)) % 2;
-  return toClearing <= 30 && left <= 90 && isTurn ? { caption: "清分", days: String(toClearing) } : inspection;
+  return toClearing <= 30 && (found.isOver || found.days <= 91) && isTurn
+    ? { caption: "清分", days: String(toClearing) }
+    : inspection;
+}
+
+/** Days until a vehicle has to be inspected, or since then; nothing where the end isn't known. */
+export function countInspection(end: string | null | undefined) {
+  const time = parse(end);
+  if (!time) return;
+  const left = Math.trunc((time.getTime() - Date.now()) / day);
+  return { days: left < 0 ? -left : left + 1, isOver: left < 0 };
 }
 
 /** The server's times come with or without a clock, and with or without a fraction. */

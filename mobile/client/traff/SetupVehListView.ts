@@ -1,7 +1,6 @@
 import "../resources/kit/list.css";
 import { html, nothing } from "lit-html";
 import { onLongPress } from "../../../platform/kit/onLongPress";
-import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import * as MySession from "../core/MySession";
 import { HomePlace, TraffPlace, UserPlace } from "../core/places";
@@ -12,7 +11,7 @@ import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
 import { UserList } from "../user/UserList";
 import { addsVehicle, listVehicle } from "./listed";
-import { deleteVehicle, groupVehicles } from "./savedVehicles";
+import { deleteVehicle, groupVehicles, requestOf } from "./savedVehicles";
 import { vehicleResult } from "./vehicleResult";
 import { loadTraffSummary } from "./vehicleSummary";
 
@@ -76,10 +75,9 @@ export class SetupVehListView extends PhoneView {
     );
   }
 
-  private open({ hphm, hpzl, registerDate, clsbdh }: UUserVehicleInfo) {
+  private open(vehicle: UUserVehicleInfo) {
     count("jtwfChk");
-    const ccdjrq = registerDate?.slice(0, 10) || null;
-    listVehicle(QuerySurveilRequest.of({ hphm, hpzl, ccdjrq, clsbdh, enter: true }));
+    listVehicle(requestOf(vehicle));
   }
 
   private add() {

@@ -27,10 +27,10 @@ const { 已处罚的违法事实, 非现场违法事实, 正在处理中, 非现
 const toYuan = (fen: string | null) =>
   isDigits(trimToEmpty(fen)) ? SharedUtil.formatFenAsYuan(trimToEmpty(fen)) : "-";
 
-/** What a closed one costs, and when it was. */
+/** What a closed one costs, and when it was. A settled one has no late fee any more. */
 export const closedHead = ({ wfjfs, fkje, znj, wfsj }: TraffRecord, isDecided: boolean) => html`
   <span class="ui-chip ${isDecided ? "" : "ui-chip_warn"}">
-    ${isDecided ? `罚款${toYuan(fkje)}元，滞纳金${toYuan(znj)}元` : `扣${trimToEmpty(wfjfs) || "-"}分,罚款${toYuan(fkje)}元`}
+    ${isDecided ? `罚款${toYuan(fkje)}元${znj === null ? "" : `，滞纳金${toYuan(znj)}元`}` : `扣${trimToEmpty(wfjfs) || "-"}分,罚款${toYuan(fkje)}元`}
   </span>
   <span class="wzcx_detailPanel_tittleTime">${cutTo16(wfsj ?? "")}</span>`;
 

@@ -1,4 +1,4 @@
-import type { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
+import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import { ReadStatus } from "../../shared/model/ReadStatus";
 import type { UPushMessage } from "../../shared/model/UPushMessage";
 import type { UUser } from "../../shared/model/UUser";
@@ -24,6 +24,14 @@ export function orderOwnVehiclesFirst(vehicles: UUserVehicleInfo[]) {
   const { own, followed } = groupVehicles(vehicles);
   return [...own, ...followed];
 }
+
+/** Asks for what a saved vehicle has done. */
+export const requestOf = ({ hphm, hpzl, registerDate, clsbdh }: UUserVehicleInfo) =>
+  QuerySurveilRequest.of({
+    ...{ hphm, hpzl, enter: true },
+    ccdjrq: registerDate?.slice(0, 10) || null,
+    clsbdh: clsbdh || null,
+  });
 
 /** How many saved vehicles count against the limit. */
 export const countSavedVehicles = () => groupVehicles(MySession.user?.vehicles ?? []).followed.length;

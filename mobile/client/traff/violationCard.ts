@@ -3,8 +3,8 @@ import "../resources/kit/violations.css";
 import { html, nothing } from "lit-html";
 
 interface Parts {
-  /** Without it the card stays as it is. */
-  opening?: { isOpen: boolean; toggle(): void } | undefined;
+  /** Without it the card stays as it is; without `isOpen` it leads on to another screen. */
+  opening?: { isOpen?: boolean; toggle(): void } | undefined;
   /** What can be done with it, as long as it is open. */
   buttons?: (() => unknown) | undefined;
   style?: string;
@@ -17,7 +17,7 @@ export const violationCard = (head: unknown, body: unknown, { opening, buttons, 
       opening
         ? html`
             <button type="button" class="wzcx_detailPanel_tittle${opening.isOpen ? "1_active" : ""} ui-cover"
-              aria-expanded=${opening.isOpen} @click=${() => opening.toggle()}>${head}</button>`
+              aria-expanded=${opening.isOpen ?? nothing} @click=${() => opening.toggle()}>${head}</button>`
         : html`<div class="wzcx_detailPanel_tittle">${head}</div>`
     }
     ${body}
