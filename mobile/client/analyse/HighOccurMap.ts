@@ -12,11 +12,9 @@ import { MapPanel } from "../core/ui/MapPanel";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { mapWithTools } from "../core/ui/mapWithTools";
 import { PhoneView } from "../core/ui/PhoneView";
-import { picture } from "../resources/picture";
+import { violationMark } from "../traff/violationMark";
 import { type Frequent, mappedKind, toFrequent } from "./frequent";
 import { showAboveMarker } from "./TraffPopupPanel";
-
-const ICON = { url: picture("images/marker/wf.png"), size: [33, 35], anchor: [33, 35] } as const;
 
 /** Where in the city something is done wrong most often. */
 export class HighOccurMap extends PhoneView {
@@ -74,7 +72,7 @@ export class HighOccurMap extends PhoneView {
   }
 
   private newMark(map: MapApi.CityMap, point: MapApi.Point, { name, counts }: Frequent) {
-    const mark = new MapApi.Marker(point, ICON, `${name}，${counts}次`);
+    const mark = new MapApi.Marker(point, violationMark, `${name}，${counts}次`);
     mark.onClick(() => {
       UsageStats.trackEvent("历史违法分析", "onclick", "历史违法分析-违法多发点地图-地图标注");
       map.panTo(point);

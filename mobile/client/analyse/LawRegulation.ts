@@ -1,5 +1,6 @@
 import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
+import "./analyse.css";
 import { html } from "lit-html";
 import * as MyRPC from "../core/MyRPC";
 import { AnalysePlace } from "../core/places";
@@ -27,9 +28,9 @@ export class LawRegulation extends PhoneView {
       ),
     idOf: (regulation) => JSON.stringify([...regulation]),
     above: () => html`
-      <section class="ui-card ui-pad">
+      <header class="analyse_head">
         <h2><b>${this.shown?.kind}</b></h2><p class="ui-sub">${this.shown?.explanation}</p>
-      </section>`,
+      </header>`,
     draw: (regulations) => regulations.map(card),
     endText: "无更多信息！",
   });
@@ -49,7 +50,7 @@ export class LawRegulation extends PhoneView {
 
 const card = (regulation: Regulation) => html`
   <section class="ui-card">
-    <h3 class="ui-cardtitle">违法代码：${regulation.get("wfxw")}</h3>
+    <h2 class="ui-cardtitle">违法代码：${regulation.get("wfxw")}</h2>
     <div class="ui-pad">
       <p>${regulation.get("wfnr")}</p>
       <p class="ui-sub">罚款${regulation.get("fkje_dut")}元、记${regulation.get("wfjfs")}分</p>

@@ -8,6 +8,7 @@ import { AnalysePlace } from "../core/places";
 import { PhoneView } from "../core/ui/PhoneView";
 import { cutTo16, trimToEmpty } from "../core/util/FieldCheck";
 import { ViolationMap } from "../traff/ViolationMap";
+import { violationMark } from "../traff/violationMark";
 import { fromPast } from "../traff/violationSources";
 import { handlingOf } from "./handlingOf";
 import { pastViolation } from "./history";
@@ -27,7 +28,7 @@ export class SetupVecDetailView extends PhoneView {
     new ViolationMap(
       this,
       { violation: fromPast(this.violation), isJsz: false, isPast: true },
-      { isQuiet: !ofCamera.includes(trimToEmpty(this.violation.wflx)) },
+      { icon: violationMark, isQuiet: !ofCamera.includes(trimToEmpty(this.violation.wflx)) },
     );
 
   protected override getTitle() {

@@ -18,6 +18,7 @@ const ICON = { url: picture("images/2.0/lsh/weiting.png"), size: [50, 53], ancho
 const cityNames = new Map<string, string>();
 
 interface Options {
+  icon?: ConstructorParameters<typeof MapApi.Marker>[1];
   /** The popup waits for a tap on the mark. */
   isQuiet?: boolean;
   /** The city is none of those whose streets are known, and the user has read that. */
@@ -86,7 +87,7 @@ export class ViolationMap {
     const place = shown.violation.wfdz ?? "";
     const point = await MapApi.getPoint(place.replace(/[a-z]$/i, ""), city);
     if (point) map.centerAndZoom(point, 17);
-    const marker = new MapApi.Marker(point ?? map.getCenter(), ICON, place);
+    const marker = new MapApi.Marker(point ?? map.getCenter(), this.options.icon ?? ICON, place);
     const popup = new TraffPopupPanel(shown);
     const open = (atLeast = 0) => {
       this.hideWindow();

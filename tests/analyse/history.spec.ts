@@ -1,0 +1,57 @@
+import type { Page } from "@playwright/test";
+import { addressOf, expect, setPhone, submitLogin, test } from "../app";
+import { logIn, nextCall } from "../server";
+
+const title = (page: Page, name: string) => page.getByRole("heading", { name, level: 1, exact: true });
+const button = (page: Page, name: string) => page.getByRole("button", { name });
+
+test("a driver's history leads from its kinds to one violation and to all regulations", async ({ page }) => {
+  await page.goto(addressOf("SetupAnalyseHomeView"));
+  await button(page, "驾驶人违法分析").tap();
+  await submitLogin(page, "13800010086");
+  await expect(page.getByText("90010********00124")).toBeVisible();
+  await button(page, "不按规定行驶").tap();
+  await expect(title(page, "不按规定行驶")).toBeVisible();
+
+  await page.locator(".ui-cover").first().tap();
+  await expect(page.getByText("简易处理程序")).toBeVisible();
+  await expect(page.locator(".ui-infowindow")).toContainText("违法地点");
+  await button(page, "返回").tap();
+
+  await button(page, "详细..").tap();
+  const laws = page.getByText("违法代码：");
+  await expect(laws).toHaveCount(11);
+  await button(page, "查看更多").tap();
+  await expect(laws).toHaveCount(22);
+  await button(page, "查看更多").tap();
+  await expect(page.getByText("无更多信息！")).toBeVisible();
+  await expect(laws).toHaveCount(26);
+});
+
+test("a history is asked for again after a failure, and known from then on", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupAnalyseVecListView"));
+  await nextCall(page, { method: "queryWfxwDetailByHphm", reply: { status: 500, text: "" } });
+  await button(page, "特A8K356").tap();
+  await expect(page.getByText("查询失败")).toBeVisible();
+  await button(page, "重试").tap();
+  await expect(button(page, "违反信号灯")).toBeVisible();
+  await button(page, "返回").tap();
+  await expect(title(page, "违法分析")).toBeVisible();
+  await setPhone(page, { network: false });
+  await button(page, "特A8K356").tap();
+  await expect(button(page, "违反信号灯")).toBeVisible();
+});
+
+test("the stations come under their own tab, however late", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupJdcView"));
+  await nextCall(page, { method: "getExaminedAddr", delay: 1.5 });
+  await button(page, "年检点位置").tap();
+  await button(page, "摩托车").last().tap();
+  await expect(button(page, "禾丰摩托车检测站")).toBeVisible();
+  await page.waitForTimeout(1600);
+  await expect(button(page, "东岭机动车检测站")).toBeHidden();
+  await page.getByRole("button", { name: "机动车（非摩托车）" }).tap();
+  await expect(button(page, "东岭机动车检测站")).toBeVisible();
+});
