@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { AddressAndDeviceInfo } from "../../mobile/shared/model/AddressAndDeviceInfo";
 import type { URoadLineInfo } from "../../mobile/shared/model/URoadLineInfo";
 import { RouteRemoteService } from "../../mobile/shared/RouteRemoteService";
 import { addressOf, expect, setPhone, submitLogin, swipe, takePictures, tapTwice, test } from "../app";
@@ -167,4 +168,6 @@ test("with five roads there is only to look", async ({ page }) => {
   await listed(page, "Oskelbrug").tap();
   await expect(button(page, "分享")).toBeVisible();
   await expect(button(page, /收藏/)).toHaveCount(0);
+  const cameras = new Map([[0, AddressAndDeviceInfo.of({ title: "Oskelbrug 由南向北" })]]);
+  await expect(callServer(page, RouteRemoteService, "saveMyRoadLineInfo", "去看海", cameras)).rejects.toThrow("已满");
 });

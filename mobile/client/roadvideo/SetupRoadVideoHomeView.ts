@@ -41,6 +41,8 @@ export class SetupRoadVideoHomeView extends PhoneView {
   private free: readonly (string | null)[] | undefined;
   /** A tap that came before them. */
   private afterFree: (() => void) | undefined;
+  /** The crossing that was tapped last; what comes late for another one counts no more. */
+  private wanted: Crossing | undefined;
 
   private readonly cameras = new Asked<(AddressAndDeviceInfoV2 | null)[] | null>(
     this,
@@ -175,6 +177,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
   private tap(crossing: Crossing, { name }: District) {
     track("jtlkList");
     if (!this.checkOnline()) return;
+    this.wanted = crossing;
     const open = () => {
       Object.assign(this.visit, { crossing: crossing.cameras, district: name });
       this.goTo(new RoadVideoPlace(filmsFirst.get() ? "SetupRoadVideoView" : "SetupRoadPicInfoView"));
@@ -184,7 +187,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
       if (this.free?.some((free) => free?.includes(rowText(crossing)))) {
         MessageDialog.hide();
         open();
-      } else this.askForPayment(open);
+      } else this.askForPayment(crossing, open);
     };
     // Until the crossing opens a box keeps further taps away
     MessageDialog.progress("信息加载中...");
@@ -195,10 +198,11 @@ export class SetupRoadVideoHomeView extends PhoneView {
   }
 
   /** Who has paid once sees all crossings for the rest of the day. */
-  private askForPayment(open: () => void) {
+  private askForPayment(crossing: Crossing, open: () => void) {
     const { user } = MySession;
     if (!user) return this.askForLogin();
     const answer = new MyAsyncCallback<boolean | null>((hasPaid) => {
+      if (this.wanted !== crossing) return;
       if (hasPaid) return open();
       MessageDialog.confirm("观看该路口视频将消耗5经验值，扣取成功后今天内可查看所有路口视频。", () => this.pay(open));
     });
