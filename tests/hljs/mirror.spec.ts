@@ -81,7 +81,7 @@ test("an owner takes his mirror from the order to its first drive, releases it a
     await button(page, "解除绑定").tap();
     await button(page, "继续").tap();
     await expect(page.getByText(answer)).toBeVisible();
-    await button(page, "确定").tap();
+    await page.keyboard.press("Escape"); // the phone's back key does what the button does
   }
   await button(page, /已获得激活码/).tap();
   await expect(page.getByText(code)).toBeVisible();
