@@ -45,7 +45,7 @@ export class DrunkDrivingView extends PhoneView {
   private card(title: string, content: unknown) {
     return html`
       <section class="ui-card">
-        <h2 class="ui-cardtitle">${title}<span class="ui-sub">${lastWeekText(this.now)}</span></h2>${content}
+        <h2 class="ui-cardtitle analyse_week">${title}<span class="ui-sub">${lastWeekText(this.now)}</span></h2>${content}
       </section>`;
   }
 

@@ -30,12 +30,10 @@ export class HighOccurMap extends PhoneView {
     return "高发违法分析";
   }
 
-  override async onLoad() {
+  override onLoad() {
     super.onLoad();
     this.own(() => this.hideWindow());
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
-    this.map = await this.panel.open(this);
-    this.map.addProviderLogo(0);
     this.load();
   }
 
@@ -61,8 +59,10 @@ export class HighOccurMap extends PhoneView {
 
   /** Places that the map doesn't know have no mark. */
   private async showPlaces(places: Frequent[]) {
-    const { map } = this;
-    if (!map) return;
+    const map = await this.panel.open(this);
+    this.map = map;
+    map.addProviderLogo(0);
+    this.update();
     const points = await Promise.all(places.map(({ name }) => MapApi.getPoint(name, cityName)));
     map.setViewport(points.filter((point) => point !== undefined));
     for (const [i, place] of places.entries()) {

@@ -51,7 +51,7 @@ export class LawRegulation extends PhoneView {
 const card = (regulation: Regulation) => html`
   <section class="ui-card">
     <h2 class="ui-cardtitle">违法代码：${regulation.get("wfxw")}</h2>
-    <div class="ui-pad">
+    <div class="analyse_text">
       <p>${regulation.get("wfnr")}</p>
       <p class="ui-sub">罚款${regulation.get("fkje_dut")}元、记${regulation.get("wfjfs")}分</p>
     </div>

@@ -65,7 +65,7 @@ export class SetupVecDetailView extends PhoneView {
         </section>
         <section class="ui-card">
           <h2 class="ui-cardtitle">办理指引</h2>
-          <div class="ui-pad"><b>${procedure}</b>${steps.map((step) => html`<p>${step}</p>`)}</div>
+          <div class="analyse_text"><b>${procedure}</b>${steps.map((step) => html`<p>${step}</p>`)}</div>
         </section>
       </div>`;
   }

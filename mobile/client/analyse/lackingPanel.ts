@@ -1,4 +1,5 @@
 import "../resources/kit/list.css";
+import "./analyse.css";
 import { html } from "lit-html";
 
 const texts = {
@@ -9,5 +10,5 @@ const texts = {
 /** Tells a user why there is nothing to analyse, and how he changes that. */
 export function lackingPanel(what: keyof typeof texts) {
   const [title, text] = texts[what];
-  return html`<section class="ui-card ui-pad"><h2><b>${title}</b></h2><p>${text}</p></section>`;
+  return html`<section class="ui-card analyse_text"><h2><b>${title}</b></h2><p>${text}</p></section>`;
 }

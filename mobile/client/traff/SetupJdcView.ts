@@ -82,8 +82,10 @@ export class SetupJdcView extends PhoneView {
           <img src=${picture("images/user/car.png")} width="35" height="35" alt="" />
           <b class="boxflex1">${hphm}</b>
           ${isOwn ? html`<img src=${picture("images/user/licence.png")} width="24" height="24" alt="我的车" />` : nothing}
-          <button type="button" class="ui-link ui-touch" @click=${() => this.add()}>添加</button>
+          <span class="jdc_edit">
+            <button type="button" class="ui-link ui-touch" @click=${() => this.add()}>添加</button>
           <button type="button" class="ui-link ui-touch" aria-label="删除${hphm}" @click=${() => this.askToDelete(vehicle)}>删除</button>
+          </span>
         </div>
         <dl class="ui-facts">
           ${fact("车辆类型", Hpzl.values.find(({ code }) => code === hpzl)?.label ?? hpzl)}
