@@ -30,6 +30,12 @@ test("a driver goes through his drives and deletes two, one by a swipe and one b
   await page.getByRole("button", { name: "删除" }).first().tap();
   await page.getByRole("button", { name: "确定" }).tap();
   await expect(rows(page)).toHaveCount(4);
+  // The next one stands closed in its place
+  expect(
+    await rows(page)
+      .first()
+      .evaluate((row) => row.scrollLeft),
+  ).toBe(0);
   await page.getByRole("button", { name: "查看更多" }).tap();
   await expect(rows(page)).toHaveCount(11);
   await expect(page.getByText("没有更多的路线!")).toBeVisible();

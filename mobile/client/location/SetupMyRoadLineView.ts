@@ -33,7 +33,7 @@ export class SetupMyRoadLineView extends PhoneView {
     idOf: ({ lineId }) => lineId,
     draw: (drives) => html`
       <div class="ui-group">
-        ${newestFirst(drives).map((drive) => deletableRow(this.row(drive), () => this.remove(drive)))}
+        ${newestFirst(drives).map((drive) => deletableRow(drive.lineId, this.row(drive), () => this.remove(drive)))}
       </div>`,
     emptyText: "您还没记录过路线数据！",
     endText: "没有更多的路线!",

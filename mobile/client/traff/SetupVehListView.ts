@@ -61,6 +61,7 @@ export class SetupVehListView extends PhoneView {
       deleteVehicle(id);
     };
     return deletableRow(
+      id,
       html`
         <button type="button" class="ui-row" @click=${() => this.open(vehicle)}>
           <img src=${picture("images/user/car.png")} width="35" height="35" alt="" />

@@ -44,7 +44,7 @@ export class SetupCardListView extends PhoneView {
     return html`
       ${
         cards.length
-          ? html`<div class="ui-group">${cards.map((card) => deletableRow(row(card), () => this.remove(card)))}</div>`
+          ? html`<div class="ui-group">${cards.map((card) => deletableRow(card.cardNo, row(card), () => this.remove(card)))}</div>`
           : noDataPanel("暂未有相关信息")
       }
       <button type="button" class="ui-button" ?disabled=${cards.length >= maxCards} @click=${() => this.add()}>添加</button>`;

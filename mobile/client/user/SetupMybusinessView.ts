@@ -68,7 +68,7 @@ export class SetupMybusinessView extends PhoneView {
     if (!shown.length) return noDataPanel("暂未有相关信息");
     return html`
       <div class="ui-group">
-        ${shown.map((payment) => deletableRow(this.row(payment), () => this.remove(payment)))}
+        ${shown.map((payment) => deletableRow(payment.id, this.row(payment), () => this.remove(payment)))}
       </div>`;
   }
 

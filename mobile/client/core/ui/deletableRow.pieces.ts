@@ -18,8 +18,9 @@ export default {
     };
     return html`
       <div class="ui-group">
-        ${isThere ? deletableRow(html`<div class="ui-row">${CardTitleView.template(card)}</div>`, remove) : nothing}
+        ${isThere ? deletableRow(1, html`<div class="ui-row">${CardTitleView.template(card)}</div>`, remove) : nothing}
         ${deletableRow(
+          2,
           html`
             <button type="button" class="ui-row">
               <span>车辆违法<span class="ui-sub">2024-05-17 19:02</span></span>

@@ -1,12 +1,20 @@
 import "../../resources/kit/list.css";
 import { html } from "lit-html";
+import { keyed } from "lit-html/directives/keyed.js";
 import * as MessageDialog from "./MessageDialog";
 
-/** A row that opens to the left for "删除", asks whether that is meant, and then deletes. A tap closes it again. */
-export const deletableRow = (row: unknown, remove: () => void) => html`
-  <div class="ui-swipe" @click=${closer} @focusout=${close} @scroll=${letOpen}>
-    ${row}<button type="button" class="ui-delete" @click=${() => MessageDialog.confirm("确定删除？", remove)}>删除</button>
-  </div>`;
+/**
+ * A row that opens to the left for "删除", asks whether that is meant, and then deletes. A tap closes it again. By its id it
+ * is known from the next one, which would stand open in its place.
+ */
+export const deletableRow = (id: unknown, row: unknown, remove: () => void) =>
+  keyed(
+    id,
+    html`
+      <div class="ui-swipe" @click=${closer} @focusout=${close} @scroll=${letOpen}>
+        ${row}<button type="button" class="ui-delete" @click=${() => MessageDialog.confirm("确定删除？", remove)}>删除</button>
+      </div>`,
+  );
 
 const close = ({ currentTarget }: Event) => (currentTarget as HTMLElement).scrollTo({ left: 0, behavior: "smooth" });
 
