@@ -111,3 +111,21 @@ test("a film that doesn't come can be asked for again", async ({ page }) => {
   await player(page).getByRole("button", { name: "录像打不开，点击重试" }).tap();
   await expect.poll(() => seconds(page)).toBeGreaterThan(0.3);
 });
+
+test("the film that was tapped last plays on when the one before it comes late", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupBaspMainView"));
+  const kept = film(page, "07:52:40");
+  await kept.getByRole("button", { name: "下载" }).tap();
+  await expect(kept.getByRole("img", { name: "已保存" })).toBeVisible();
+
+  await nextCall(page, { method: "getVideoDownUrl", delay: 2 });
+  const answer = page.waitForResponse("**/remote/xcjl");
+  await film(page, "08:05:12").getByRole("button", { name: "播放" }).tap();
+  await expect(page.getByText("信息加载中...")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await kept.getByRole("button", { name: "播放" }).tap();
+  await answer;
+  await expect.poll(() => seconds(page)).toBeGreaterThan(2);
+  await expect(kept.getByRole("button", { name: "暂停" })).toBeVisible();
+});

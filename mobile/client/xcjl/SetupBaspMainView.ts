@@ -139,8 +139,9 @@ export class SetupBaspMainView extends PhoneView {
 
   private playFromServer(film: Film) {
     if (!this.checkOnline()) return;
+    const { wish } = this;
     const take = (address: string) => {
-      if (isScreenGone()) return;
+      if (isScreenGone() || this.wish !== wish) return;
       this.showPlayer(film, { address });
       filmSaves.save(film, { address });
     };
