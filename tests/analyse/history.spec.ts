@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, setPhone, submitLogin, test } from "../app";
+import { openSample } from "../openSample";
 import { logIn, nextCall } from "../server";
 
 const title = (page: Page, name: string) => page.getByRole("heading", { name, level: 1, exact: true });
@@ -54,4 +55,15 @@ test("the stations come under their own tab, however late", async ({ page }) => 
   await expect(button(page, "东岭机动车检测站")).toBeHidden();
   await page.getByRole("button", { name: "机动车（非摩托车）" }).tap();
   await expect(button(page, "东岭机动车检测站")).toBeVisible();
+});
+
+test("a violation of a city that nobody knows shows without its map", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await nextCall(page, { method: "getCityName", result: null });
+  await openSample(page, "SetupVecDetailView");
+  await expect(page.getByText("暂不支持该城市(9001)交通违法位置显示")).toBeVisible();
+  await button(page, "确定").tap();
+  await expect(page.getByText("书院路云台大道路口")).toBeVisible();
+  await expect(page.locator(".ui-map")).toHaveCount(0);
 });

@@ -43,6 +43,7 @@ export class SetupVecDetailView extends PhoneView {
   protected override content() {
     if (!this.violation) return nothing;
     const { hphm, hpzl, wfjfs, fkje, wflx, bh, wfxw, wfnr, wfdz, wfsj, clsj } = this.violation;
+    const map = this.map?.template();
     const handled = toMinute(clsj);
     const row = (name: string, value: string | null) => html`<div><dt>${name}：</dt><dd>${value}</dd></div>`;
     const { procedure, steps } = handlingOf(this.violation);
@@ -61,7 +62,7 @@ export class SetupVecDetailView extends PhoneView {
             ${row("违法日期", toMinute(wfsj))}
             ${handled ? row("处理日期", handled) : nothing}
           </dl>
-          <div class="analyse_map">${this.map?.template()}</div>
+          ${map ? html`<div class="analyse_map">${map}</div>` : nothing}
         </section>
         <section class="ui-card">
           <h2 class="ui-cardtitle">办理指引</h2>

@@ -33,6 +33,7 @@ export class ViolationMap {
   private readonly panel = new MapPanel();
   private map: MapApi.CityMap | undefined;
   private failure: string | undefined;
+  private isCityUnknown = false;
   private hideWindow = () => {};
 
   constructor(screen: PhoneView, shown: ViolationPlace, options: Options = {}) {
@@ -47,7 +48,9 @@ export class ViolationMap {
     this.findCity();
   }
 
+  /** Nothing where the city is unknown. */
   template() {
+    if (this.isCityUnknown) return;
     const { failure, panel, map } = this;
     return failure ? networkFailurePanel(() => this.findCity(), failure) : mapWithTools(panel, map);
   }
@@ -63,7 +66,11 @@ export class ViolationMap {
 
     MessageDialog.progress("信息查询中...");
     const take = (name: string | null) => {
-      if (!name) return MessageDialog.alert(`暂不支持该城市(${code})交通违法位置显示`, this.options.onUnknownCity);
+      if (!name) {
+        this.isCityUnknown = true;
+        this.screen.update();
+        return MessageDialog.alert(`暂不支持该城市(${code})交通违法位置显示`, this.options.onUnknownCity);
+      }
       cityNames.set(code, name);
       this.showMap(name);
     };

@@ -22,7 +22,7 @@ class TripsView extends PhoneView {
   private failures = 1;
   private readonly list: PagedList<Trip>;
 
-  constructor(options: Pick<ListOptions<Trip>, "growsUp" | "left"> = {}) {
+  constructor(options: Pick<ListOptions<Trip>, "above" | "below" | "growsUp" | "left"> = {}) {
     super();
     this.list = new PagedList<Trip>(this, {
       load: (offset, answer) => {
@@ -50,6 +50,11 @@ const left = new TripsView({
   left: { rows: trips.slice(0, 40), hasEnded: false, known: 0, time: new Date(), scrollTop: 1200 },
 });
 
+const framed = new TripsView({
+  above: () => html`<h2 class="ui-grouptitle">above</h2>`,
+  below: () => html`<p class="ui-sub">below</p>`,
+});
+
 const pull = (state: string, text: string, note = "", end = false): TemplateResult => html`
   <div class="ui-pull ${end ? "ui-pull_end" : ""}" data-pull=${state}><p><b>${text}</b>${note}</p></div>`;
 
@@ -57,6 +62,7 @@ export default {
   "45 rows in pages of 20; pull it from both ends. The second page fails once": () => down.element,
   "The newest last: older pages come in above": () => up.element,
   "Left and come back to: the rows and the place are as they were": () => left.element,
+  "With what is no row, above and below": () => framed.element,
   "The first page is on its way": () => waitingRows(3),
   "Nothing to show": () => noDataPanel("暂未有相关信息"),
   "The first page failed": () => networkFailurePanel(() => {}),
