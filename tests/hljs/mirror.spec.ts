@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, setPhone, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { logIn, nextCall, sendNews } from "../server";
 
@@ -145,6 +145,21 @@ test("the map of workshops knows them without a position and without a network",
   await page.evaluate(() => standIn?.set({ network: false }));
   await openSample(page, "SetupMountPointView");
   await expect(workshop).toBeVisible();
+});
+
+test("without a network the orders lead back to their service, and the next step back to the home page", async ({
+  page,
+}) => {
+  await logIn(page);
+  await openSample(page, "SetupHomeView");
+  await openSample(page, "SetupHljsServiceView");
+  await setPhone(page, { network: false });
+  await button(page, "订单").tap();
+  await expect(page).toHaveURL(addressOf("OrderListView"));
+  await expect(page).toHaveURL(addressOf("SetupHljsServiceView"));
+  await untilOpen(page);
+  await page.goBack();
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
 });
 
 test("photos of the papers are sent at the second try, and once for two taps", async ({ page }) => {

@@ -159,10 +159,9 @@ export abstract class PhoneView implements SimpleView {
     MessageDialog.alert("登陆超时，请重新登陆!", () => this.goTo(new UserPlace("SetupLoginView")));
   }
 
-  /** Tells the user to wait before a screen that takes a moment. */
+  /** Leads back from a screen that can't load anything, once the user has read why. No step back leads to it again. */
   protected goToAfterLoading(place: SimplePlace) {
-    MessageDialog.progress("信息加载中...");
-    this.after(1200, () => this.goTo(place));
+    this.after(1200, () => PlaceHistory.backTo(place));
   }
 
   /** Puts the app's main tabs below the content. */
