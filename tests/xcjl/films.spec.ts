@@ -34,7 +34,8 @@ test("an owner plays a film and keeps it, plays it without a network, shares and
   await expect.poll(() => seconds(page)).toBeGreaterThan(6);
 
   // The back key first puts the film into its place
-  await player(page).getByRole("button", { name: "全屏" }).tap();
+  await tapTwice(page, player(page).getByRole("button", { name: "全屏" }));
+  await expect(player(page).getByRole("button", { name: "暂停" })).toBeVisible();
   await expect(page.getByRole("heading", { name: "行车视频" })).toBeHidden();
   await takePictures(page, "films-full");
   await page.keyboard.press("Escape");

@@ -1,5 +1,6 @@
 import "../resources/kit/film.css";
 import { html, nothing, render } from "lit-html";
+import { restTaps } from "../../../platform/kit/restTaps";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as VideoUtil from "../location/VideoUtil";
 import { picture } from "../resources/picture";
@@ -87,6 +88,7 @@ export class VideoPanel {
   }
 
   private setFull(isFull: boolean) {
+    restTaps(); // the button moves, and the second of two quick taps would stop the film
     this.isFull = isFull;
     if (isFull) this.holdBackKey();
     this.draw();
