@@ -1,6 +1,7 @@
 import "../resources/kit/list.css";
 import "../resources/kit/violations.css";
 import { html, nothing } from "lit-html";
+import { restTaps } from "../../../platform/kit/restTaps";
 
 interface Parts {
   /** Without it the card stays as it is; without `isOpen` it leads on to another screen. */
@@ -11,15 +12,21 @@ interface Parts {
 }
 
 /** A violation: in a list a tap opens it. */
-export const violationCard = (head: unknown, body: unknown, { opening, buttons, style = "" }: Parts) => html`
+export const violationCard = (head: unknown, body: unknown, { opening, buttons, style = "" }: Parts) => {
+  const toggle = () => {
+    restTaps(); // the cards move, and the second of two quick taps would meet another one
+    opening?.toggle();
+  };
+  return html`
   <div class="ui-card ${style}">
     ${
       opening
         ? html`
             <button type="button" class="wzcx_detailPanel_tittle${opening.isOpen ? "1_active" : ""} ui-cover"
-              aria-expanded=${opening.isOpen ?? nothing} @click=${() => opening.toggle()}>${head}</button>`
+              aria-expanded=${opening.isOpen ?? nothing} @click=${toggle}>${head}</button>`
         : html`<div class="wzcx_detailPanel_tittle">${head}</div>`
     }
     ${body}
     ${buttons && opening?.isOpen !== false ? html`<div class="wzcx_detailPanel_bottomButtonPanel">${buttons()}</div>` : nothing}
   </div>`;
+};
