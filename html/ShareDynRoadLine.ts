@@ -49,6 +49,11 @@ const stopWaiting = map.on("tilesloaded", () => {
   timer = setInterval(refresh, period);
 });
 
+// Who comes back to the page sees where the car is now
+document.addEventListener("visibilitychange", () => {
+  if (isLoaded && !document.hidden) refresh();
+});
+
 function tellRefresh() {
   if (isLoaded) showNotice("路线刷新中", { ms: PATIENCE });
 }
