@@ -73,4 +73,12 @@ test("a manager is found by his number, refuses, and the former one stays until 
   await expect(page.getByText('确定要解绑当前客户经理"周明澜"')).toBeVisible();
   await page.getByRole("button", { name: "确定" }).tap();
   await expect(page.getByRole("button", { name: "绑定" })).toBeVisible();
+
+  // Who leaves before the answer hears of it on the next screen
+  await nextCall(page, { method: "bindInsure", delay: 2 });
+  await page.getByRole("button", { name: "绑定" }).tap();
+  await page.keyboard.press("Escape");
+  await back(page);
+  await expect(field).toBeVisible();
+  await expect(page.getByText("绑定成功")).toBeVisible();
 });

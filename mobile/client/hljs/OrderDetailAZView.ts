@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import type { AzRetInfo } from "../../shared/model/hljs/AzRetInfo";
 import * as MapApi from "../core/MapApi";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import { MyAsyncCallback, MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HljsPlace } from "../core/places";
@@ -105,7 +105,7 @@ export class OrderDetailAZView extends PhoneView {
       MessageDialog.announce("提交成功");
       this.goTo(orders);
     };
-    const answer = new MyAsyncCallback(done);
+    const answer = new MyAsyncCallbackEverywhere(done);
     MyRPC.getHljsRemoteService().sumitAzdInfo("01", MySession.getUserId(), id, brand, model, code, answer);
   }
 }

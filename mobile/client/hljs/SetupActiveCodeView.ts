@@ -4,7 +4,12 @@ import { html } from "lit-html";
 import { HljsType } from "../../shared/_enum/HljsType";
 import { OrderDetail } from "../../shared/model/hljs/OrderDetail";
 import type { UnbundResp } from "../../shared/model/hljs/UnbundResp";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
+import {
+  getFailureMessage,
+  leaveIfNotLoggedIn,
+  MyAsyncCallback,
+  MyAsyncCallbackEverywhere,
+} from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -107,7 +112,7 @@ export class SetupActiveCodeView extends PhoneView {
       else fail();
     };
     const failed = (failure: unknown) => leaveIfNotLoggedIn(failure) || fail();
-    const answer = new MyAsyncCallback(take, failed);
+    const answer = new MyAsyncCallbackEverywhere(take, failed);
     const userId = String(MySession.getUserId());
     MyRPC.getHljsRemoteService().HljsUnbunding(userId, this.order.activeCode, HljsType.解绑, answer);
   }

@@ -4,7 +4,12 @@ import "./hljs.css";
 import { html } from "lit-html";
 import type { MiravInstallPoint } from "../../shared/model/hljs/MiravInstallPoint";
 import type { MiravUserScore } from "../../shared/model/hljs/MiravUserScore";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
+import {
+  getFailureMessage,
+  leaveIfNotLoggedIn,
+  MyAsyncCallback,
+  MyAsyncCallbackEverywhere,
+} from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
@@ -97,7 +102,7 @@ export class SetupHljsCommentView extends PhoneView {
   private submit() {
     if (!this.score || !this.order) return;
     MessageDialog.progress("正在提交信息...");
-    const answer = new MyAsyncCallback(
+    const answer = new MyAsyncCallbackEverywhere(
       () => Toast.show("提交成功，感谢您的热情参与！", 3000),
       (failure) => leaveIfNotLoggedIn(failure) || Toast.show("提交异常，请稍候再试！", 1500),
     );

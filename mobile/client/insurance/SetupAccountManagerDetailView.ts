@@ -3,7 +3,12 @@ import { html, nothing } from "lit-html";
 import type { Activityinfo } from "../../shared/model/insurance/Activityinfo";
 import type { Insureuser } from "../../shared/model/insurance/Insureuser";
 import { UserInfo } from "../../shared/model/insurance/UserInfo";
-import { leaveIfNotLoggedIn, MyAsyncCallback, reportFailureUnlessOffline } from "../core/MyAsyncCallback";
+import {
+  leaveIfNotLoggedIn,
+  MyAsyncCallback,
+  MyAsyncCallbackEverywhere,
+  reportFailureUnlessOffline,
+} from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -164,7 +169,7 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
       Toast.show(`${what}失败`, 2000);
     };
     const user = UserInfo.of({ id: MySession.getUserId(), address: address || null });
-    MyRPC.getInsuranceRemoteServer().bindInsure(user, manager.id, binds, new MyAsyncCallback(take, fail));
+    MyRPC.getInsuranceRemoteServer().bindInsure(user, manager.id, binds, new MyAsyncCallbackEverywhere(take, fail));
   }
 
   private writeTo(manager: Insureuser) {
