@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { findPoint } from "../../platform/map/city/addresses";
-import { addressOf, expect, takePictures, test } from "../app";
+import { addressOf, expect, setPhone, takePictures, test } from "../app";
 import { logIn, nextCall, setRoadHour, waitingOrders } from "../server";
 
 /** The road map around somebody who stands there. */
@@ -81,6 +81,24 @@ test("a driver chooses one of two events, looks at its pictures, likes it, and s
   await expect(page.getByPlaceholder("我来说两句")).toHaveValue("代扣分请找我");
   await button(page, "返回").tap();
   await expect(mark(page, "拥堵")).toBeVisible();
+});
+
+test("words written without a network wait in their line until it is back", async ({ page }) => {
+  await openMapAt(page, "沙浦路480号");
+  await mark(page, "突发").tap();
+  await expect(event(page, "突发").getByText("260+").or(event(page, "突发").getByText("268"))).toBeVisible();
+  await setPhone(page, { network: false });
+  await button(page, "评论").tap();
+  const confirm = page.getByRole("alertdialog").getByRole("button");
+  await confirm.tap(); // No newer comments have come
+  const words = page.getByPlaceholder("我来说两句");
+  await words.fill("桥上也堵");
+  await button(page, "发送").tap();
+  await confirm.tap();
+  await expect(words).toHaveValue("桥上也堵");
+  await setPhone(page, { network: true });
+  await button(page, "发送").tap();
+  await expect(page.locator(".tucao").first()).toContainText("桥上也堵");
 });
 
 test("comments come page by page, each once, the newest first", async ({ page }) => {

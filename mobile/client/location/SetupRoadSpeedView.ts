@@ -34,6 +34,7 @@ const ZOOM = 16;
 export class SetupRoadSpeedView extends PhoneView {
   protected override readonly showHeader = false;
   protected override readonly swipesBack = false;
+  protected override readonly next = ["SetupStatusTucaoView"] as const;
   private readonly panel = new MapPanel();
   private readonly banner = new RestrictionBanner(this);
   private readonly share = new TripShare(this);
