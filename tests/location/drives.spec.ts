@@ -55,6 +55,25 @@ test("a driver goes through his drives and deletes two, one by a swipe and one b
     .toEqual([]);
 });
 
+test("a drive that is deleted while the user looks at another one is gone when he comes back", async ({ page }) => {
+  await logIn(page);
+  await openList(page);
+  const name = String(await rows(page).first().locator(".ui-sub").textContent());
+  await nextCall(page, { method: "DelRoadLineInfo", delay: 2 });
+  const count = (await findDrives(page)).length;
+  await page.getByRole("button", { name: "删除" }).first().press("Enter");
+  await page.getByRole("button", { name: "确定" }).tap();
+  await expect(page.getByText("正在删除记录")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await rows(page).nth(1).getByRole("button").first().tap();
+  await expect(page.getByRole("button", { name: "分享" })).toBeVisible();
+  await expect.poll(async () => (await findDrives(page)).length).toBe(count - 1);
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("heading", { name: "我的路线" })).toBeVisible();
+  await expect(rows(page).first()).toBeVisible();
+  await expect(rows(page).filter({ hasText: name })).toHaveCount(0);
+});
+
 test("the list ends no drive that another phone records", async ({ page }) => {
   await logIn(page, "13800010001");
   const lineId = `${await userIdOf(page)}_20270101_0001`;

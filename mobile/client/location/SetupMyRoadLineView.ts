@@ -158,6 +158,7 @@ export class SetupMyRoadLineView extends PhoneView {
       this.list.rows = this.list.rows.filter(isOther);
       this.list.update();
       this.list.start();
+      leftDrives.take(); // who has opened another one meanwhile comes back to a new list
     };
     MessageDialog.progress("正在删除记录");
     const userId = String(MySession.getUserId());

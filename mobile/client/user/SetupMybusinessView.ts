@@ -98,6 +98,7 @@ export class SetupMybusinessView extends PhoneView {
       this.list.rows = this.list.rows.filter((payment) => payment.id !== id);
       this.list.update();
       this.list.start();
+      leftPayments.take(); // who has opened another one meanwhile comes back to a new list
     };
     MessageDialog.progress("正在删除记录");
     MyRPC.getUserRemoteService().delUserBusinessRecord(String(MySession.getUserId()), id, new MyAsyncCallback(forget));
