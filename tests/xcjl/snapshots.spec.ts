@@ -69,3 +69,20 @@ test("the map shows the newest snapshot, and its mark opens it", async ({ page }
   await expect(button(page, "全屏查看")).toBeVisible();
   await expect(page.getByRole("heading", { name: /^违停/ })).toBeVisible();
 });
+
+test("a snapshot that goes while its owner looks elsewhere leaves the list, and no way leads to it again", async ({
+  page,
+}) => {
+  await logIn(page);
+  await openType(page, "违停");
+  await button(page, "违停，第1张").tap();
+  await nextCall(page, { method: "delUserMiravSspImage", delay: 3 });
+  await button(page, "删除").tap();
+  await button(page, "确定").tap();
+  await page.keyboard.press("Escape");
+  await button(page, "返回").tap();
+  await expect(thumbnails(page)).toHaveCount(5);
+  await expect(thumbnails(page)).toHaveCount(4);
+  await page.goForward();
+  await expect(button(page, "美景")).toBeVisible();
+});

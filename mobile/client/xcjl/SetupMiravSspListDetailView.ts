@@ -9,7 +9,15 @@ import { UserPlace, XcjlPlace } from "../core/places";
 import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import type { MiravEventPoint } from "./MiravEventPointInfo";
-import { fetchSnapshots, leftSnapshots, loadSnapshots, mergeSnapshots, shownSnapshot, shownType } from "./snapshots";
+import {
+  deletions,
+  fetchSnapshots,
+  leftSnapshots,
+  loadSnapshots,
+  mergeSnapshots,
+  shownSnapshot,
+  shownType,
+} from "./snapshots";
 
 /** The mirror's snapshots of one type. */
 export class SetupMiravSspListDetailView extends PhoneView {
@@ -37,6 +45,12 @@ export class SetupMiravSspListDetailView extends PhoneView {
 
   override init() {
     this.backButton.text = "随手拍";
+    this.own(
+      deletions.on((deleted) => {
+        this.list.rows = this.list.rows.filter(({ id }) => id !== deleted);
+        this.list.update();
+      }),
+    );
     // Who comes back from one of them finds them as he left them
     if (this.left) return;
     this.list.rows = loadSnapshots(this.type);

@@ -1,4 +1,5 @@
 // The mirror's snapshots as the phone holds them, and the way to those that it doesn't hold yet.
+import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import { MiravEventType } from "../../shared/_enum/MiravEventType";
 import { MiravAppRequestData } from "../../shared/model/miravssp/MiravAppRequestData";
 import type { SspImage } from "../../shared/model/miravssp/SspImage";
@@ -19,6 +20,9 @@ export const leftSnapshots = slot<LeftList<MiravEventPoint>>("leftSnapshots", "S
 
 /** The snapshot that is shown on its own. */
 export const shownSnapshot = slot<MiravEventPoint>("snapshot", "SetupMiravSspPictureView");
+
+/** A snapshot has been deleted. Who didn't wait for that may be looking at its list again. */
+export const deletions = new SimpleEvent<MiravEventPoint["id"]>();
 
 const requestTypes = { list: 502, delete: 503 };
 
@@ -100,6 +104,9 @@ export function deleteSnapshot({ id, type }: MiravEventPoint, answer: AsyncCallb
       }
       const left = leftSnapshots.get();
       if (left) leftSnapshots.put({ ...left, rows: left.rows.filter(isOther) });
+      // Nor does the browser's way forward lead to it again
+      if (shownSnapshot.get()?.id === id) shownSnapshot.take();
+      deletions.fire(id);
       answer.onSuccess();
     },
     onFailure: (failure) => answer.onFailure(failure),
