@@ -111,8 +111,14 @@ test("a resident asks two managers for a quote, compares them and calls the chea
   const other = Insureuser.of({ id: 208, displyName: "罗景程" });
   await openSample<typeof insuranceSlots>(page, "SetupInsuranceChatView", { chosenManager: other });
   await enquire();
-  // He leaves while it is on its way
+  // He closes the box and sends again, and leaves while it is on its way
+  await nextCall(page, { method: "sendInsurePriceRequest", delay: 4 });
   await page.getByRole("button", { name: "提交" }).tap();
+  await expect(page.getByText("正在提交询价信息")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(page.getByText("正在提交询价信息")).toBeHidden();
+  await page.getByRole("button", { name: "提交" }).tap();
+  await expect(page.getByText("正在提交询价信息")).toBeVisible();
   await page.getByRole("button", { name: "返回" }).tap({ force: true });
   await expect(page.getByText("姓\t名:林小路")).toHaveCount(1);
   await expect(page.getByText("详情>>")).toHaveCount(3, { timeout: 15_000 });

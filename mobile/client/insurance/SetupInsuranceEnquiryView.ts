@@ -57,6 +57,7 @@ export class SetupInsuranceEnquiryView extends MyInsuranceUserView {
   private readonly sex = new SexChoice();
   private readonly owner = new MTextBox({ title: "姓名", maxLength: 11, after: this.sex.element });
   private isSent = false;
+  private closeBox = () => {};
 
   protected override getTitle() {
     return "车险询价";
@@ -82,13 +83,15 @@ export class SetupInsuranceEnquiryView extends MyInsuranceUserView {
     if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络连接不给力", 3000);
     if (car.plate.getText().trim().length !== 5) return car.plate.showError("请输入正确的车牌号码");
     if (owner.isBlank()) return owner.showError("请输入姓名");
-    if (this.isSent || !manager) return;
-    this.isSent = true;
+    if (!manager) return;
     MessageDialog.progress("正在提交询价信息");
-    const close = MessageDialog.closerOfPresentBox();
+    this.closeBox = MessageDialog.closerOfPresentBox();
+    // Who has closed the box gets it back, but nothing is sent twice
+    if (this.isSent) return;
+    this.isSent = true;
     // Whatever becomes of it stands in the conversation
     const leave = bindToScreen(() => {
-      close();
+      this.closeBox();
       this.goBack();
     });
     const carNo = car.getCar().hphm.toUpperCase();

@@ -56,8 +56,8 @@ function photo(side: Side, { mediaInfo }: InsureChat) {
   const address = mediaInfo || picture("images/logo1.png");
   const open = () => PhotoMessageDialog.show(address, { turnsWide: false });
   return html`
-    <button type="button" class="content_box_${side} insure_chat_wide" @click=${open}>
-      <img class=${mediaInfo ? "insure_chat_photo" : "insure_chat_logo"} src=${address} alt="照片" />
+    <button type="button" class="content_box_${side} insure_chat_wide" aria-label="照片" @click=${open}>
+      <img class=${mediaInfo ? "insure_chat_photo" : "insure_chat_logo"} src=${address} alt="" />
     </button>`;
 }
 
