@@ -33,6 +33,8 @@ async function findDeadButtons(page: Page): Promise<string[]> {
   }
   const pressed = await looks();
   await phone.detach();
+  // An answer has drawn other buttons meanwhile
+  if (before.length !== nodeIds.length || pressed.length !== nodeIds.length) return findDeadButtons(page);
   return before.filter(({ look }, i) => look === pressed[i]?.look).map(({ html }) => html);
 }
 
