@@ -9,7 +9,7 @@ import { Caller } from "./Caller";
 import { meetOrder, takeOrder } from "./nextCall";
 import { readSigned } from "./signature";
 
-const LONG = 20_000; // characters; what is longer travels packed
+const LONG = 1000; // characters; what is longer travels packed
 
 /** Answers a call of the app: with its result or, just as regularly, with an exception. */
 export async function answerCall(request: IncomingMessage, response: ServerResponse, endpoint: string, body: Buffer) {

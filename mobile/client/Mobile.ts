@@ -51,48 +51,27 @@ async function showFirstPlace() {
   MyFactoryImpl.goTo(first);
   for (const id of ["welcome", "loading", "version"]) document.getElementById(id)?.remove();
 
-  // What tells of a missing network must be there before that goes
-  setTimeout(prepareForOutage, 1000);
   if (MyPhoneHandlerManager.isOnline) setTimeout(UsageStats.openFrame, 3000);
-  setTimeout(checkVersion, 5000);
-  setTimeout(sendLeftDrives, 5000);
+  // What tells of a missing network must be there before that goes
+  later(1000, () => Promise.all([loadFailurePanel(), loadDialogStyles()]));
+  later(1000, async () => (await import("./core/missingPictures")).watch());
+  later(5000, async () => (await import("./core/MyVersionUpdate")).checkVersion(false));
+  // Recorded drives that the last run of the app could not send
+  later(5000, async () => unsentKey in localStorage && import("./location/routeRecording"));
 }
 
-/** Recorded drives that the last run of the app could not send. */
-async function sendLeftDrives() {
-  try {
-    if (unsentKey in localStorage) await import("./location/routeRecording");
-  } catch {
-    // They wait for the next start
-  }
-}
-
-async function prepareForOutage() {
-  loadFailurePanel();
-  loadDialogStyles();
-  try {
-    (await import("./core/missingPictures")).watch();
-  } catch {
-    // Then it is too late, and pictures that are missing stay so
-  }
-}
-
-async function checkVersion() {
-  try {
-    (await import("./core/MyVersionUpdate")).checkVersion(false);
-  } catch {
-    // Without a network there is no new version to get either
-  }
-}
+/** For what can wait until the first picture stands there. What doesn't come without a network waits for the next start. */
+const later = (ms: number, step: () => Promise<unknown>) => setTimeout(() => step().catch(() => {}), ms);
 
 /** Where the app opens unless the page address names a place: guide, lock, home or the page before the login. */
 async function chooseFirstPlace() {
   const user = MySession.loadLocalUserInfo();
   if (user?.phoneno && user.pwkey) GestureLock.restore(user.phoneno);
   const isReturning = user?.pwkey && !GestureLock.lock;
+  const login = isReturning && MyPhoneHandlerManager.silentLogin();
   // Comes while the server looks for the user
-  if (isReturning) preload(["SetupHomeView"]);
-  const loggedIn = isReturning && (await MyPhoneHandlerManager.silentLogin());
+  if (login) preload(["SetupHomeView"]);
+  const loggedIn = await login;
 
   if (GestureLock.lock) GestureLock.close();
   const seen = LocalRecordStore.load(WebVersion)?.version;

@@ -51,8 +51,11 @@ export interface PhoneBridge {
   geolocation(): Geolocation | undefined;
   /** The user may also take no picture. What the browser does instead is in `takePicture.ts`. */
   takePicture?(request: PictureRequest, success: (picture: string) => void, failure: () => void): void;
-  /** Plays a sound from an address, or from a file that the phone has recorded. Answers how to stop. */
-  playSound(address: string, events: SoundEvents): () => void;
+  /**
+   * Plays a sound from an address, or from a file that the phone has recorded. Answers how to stop. What the browser does
+   * instead is in `playSound.ts`.
+   */
+  playSound?(address: string, events: SoundEvents): () => void;
   /** Follows the compass, in degrees from north. Answers how to stop. */
   watchHeading?(handler: (degrees: number) => void): () => void;
   /** Whether it costs the user nothing to fetch much. See `isOnWifi.ts`. */
@@ -102,28 +105,6 @@ function browserId() {
   return ownId;
 }
 
-function playSound(address: string, { onStart, onEnd, onFailure }: SoundEvents) {
-  const sound = new Audio(address);
-  const end = new AbortController();
-  const on = (event: string, step: () => void) =>
-    sound.addEventListener(event, step, { signal: end.signal, once: true });
-  const stop = () => {
-    end.abort();
-    sound.pause();
-    sound.removeAttribute("src");
-  };
-  on("playing", () => onStart(Number.isFinite(sound.duration) ? sound.duration : undefined));
-  on("ended", onEnd);
-  const fail = () => {
-    if (end.signal.aborted) return;
-    stop();
-    onFailure();
-  };
-  on("error", fail);
-  sound.play().catch(fail);
-  return stop;
-}
-
 const browser: PhoneBridge = {
   isReady: always,
   on(event, handler) {
@@ -147,13 +128,11 @@ const browser: PhoneBridge = {
   alert: (text) => globalThis.alert(text),
   confirm: (message, title, _buttonLabels, answer) => answer(globalThis.confirm(`${title}\n\n${message}`) ? 1 : 2),
   geolocation: () => navigator.geolocation,
-  playSound,
 };
 
 const bridge: PhoneBridge = { ...browser, ...globalThis.phoneBridge };
 
 export const { on, device, exitApp, alert, confirm, geolocation, watchHeading } = bridge;
-export const play = bridge.playSound;
 
 /** Waits for the phone to be ready, at most 10 seconds. */
 export function start(onReady: () => void, onTimeout: () => void) {

@@ -1,5 +1,5 @@
 import { html, nothing } from "lit-html";
-import * as phone from "../../../platform/phone/phone";
+import { playSound } from "../../../platform/phone/playSound";
 import type { Marker } from "../core/MapApi";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import type { PhoneView } from "../core/ui/PhoneView";
@@ -27,7 +27,7 @@ export class VoicePlayer {
     this.stop();
     if (isSecondTap) return;
     mark?.setIcon(icon("bofangztB"));
-    const stopSound = phone.play(address, {
+    const stopSound = playSound(address, {
       onStart: (seconds) => {
         if (!this.playing) return;
         this.playing.seconds = seconds && Math.round(seconds);

@@ -59,13 +59,16 @@ export function pictures(): Plugin {
       return manifest()
         .filter(([name]) => name.startsWith(`.${start}`))
         .map(([name, picture]) => {
-          const url = `data:image/svg+xml,${encodeURIComponent(draw(picture))}`;
+          const url = `data:image/svg+xml,${inUrl(draw(picture))}`;
           return `${name} { background: url("${url}") center/contain no-repeat; }`;
         })
         .join("\n");
     },
   };
 }
+
+/** Only what an address in a style must not hold is written in another way: the first screen waits for these texts. */
+const inUrl = (svg: string) => svg.replace(/>\s*\n\s*</g, "><").replace(/[%#"<>\n]/g, encodeURIComponent);
 
 const color = (role: string) => {
   const found = read("tokens.css").match(new RegExp(`--c-${role}: (#\\w+)`))?.[1];
