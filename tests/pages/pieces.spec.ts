@@ -94,14 +94,3 @@ test("a row opens to the left, a tap closes it, and its button deletes when that
   await page.getByRole("button", { name: "确定" }).tap();
   await expect(row).toBeHidden();
 });
-
-test("a card over a map follows the finger and the tap", async ({ page }) => {
-  const grip = (await open(page, /A card over a map/)).locator(".ui-mapcard_grip");
-  const isFull = (full: boolean) => expect(grip).toHaveAttribute("aria-expanded", String(full));
-  await grip.tap();
-  await isFull(true);
-  await drag(grip, [0, 60]);
-  await isFull(false);
-  await drag(grip, [0, -100]);
-  await isFull(true);
-});

@@ -3,6 +3,7 @@ import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { getPlace, getToken } from "./AppPlaceHistoryMapper";
 import { getAnimation } from "./MyAnimationMapper";
 import { places } from "./places";
+import { tables } from "./screenTables";
 
 const place = (token: string) => getPlace(token) as SimplePlace;
 
@@ -11,6 +12,11 @@ test("every screen has an address of its own that leads to it", () => {
   expect(new Set(tokens).size).toBe(192);
   expect(tokens.map((token) => getToken(place(token)))).toEqual(tokens);
 });
+
+test.each(places.map(({ area }) => area))(
+  "$name: the area's table has all screens and no others",
+  ({ folder, views }) => expect(Object.keys(tables[`../${folder}/screens.ts`] ?? {}).sort()).toEqual([...views].sort()),
+);
 
 test.each([
   ["HomePlace:Nothing", "HomePlace:SetupHomeView"],

@@ -27,7 +27,8 @@ export async function loadScreen(view: ViewName) {
   const open: Open | undefined =
     firstScreens[`${path}${view}.ts`] ?? (await import("./screenTables")).tables[`${path}screens.ts`]?.[view];
   const module = await open?.();
-  const Screen = module?.[view] ?? (await import("./ui/PlaceholderView")).PlaceholderView;
+  const Screen = module?.[view];
+  if (!Screen) throw new Error(`No screen: ${view}`);
   loaded.set(view, Screen);
   return Screen;
 }

@@ -95,8 +95,6 @@ export const isMapShowing = () => currentView() === "SetupRoadSpeedView";
 let watch: { id: number; cityTimer: ReturnType<typeof setInterval> } | undefined;
 let firstFixTime: number | undefined;
 
-export const isWatching = () => watch !== undefined;
-
 /** Begins to watch the position, unless that is done already. */
 export function startWatch() {
   if (watch) return;

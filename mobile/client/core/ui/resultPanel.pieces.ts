@@ -3,7 +3,7 @@ import { resultPanel } from "./resultPanel";
 
 export default {
   Done: () => html`
-    ${resultPanel("done", "缴款成功", html`<b class="ui-amount ui-amount_large">￥450.00</b><p>缴款结果将在1个工作日内更新。</p>`)}
+    ${resultPanel("done", "缴款成功", html`<b class="ui-amount">￥450.00</b><p>缴款结果将在1个工作日内更新。</p>`)}
     <div class="ui-pad ui-stack">
       <button type="button" class="ui-button">完成</button>
       <button type="button" class="ui-button ui-button_plain">查看交易记录</button>

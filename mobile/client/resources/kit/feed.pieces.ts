@@ -18,15 +18,4 @@ export default {
       <button type="button" class="NewcardBit_OtherItem">南汀大道周末封闭施工，请提前绕行滨江东路<img src=${photo} alt="" /></button>
       <button type="button" class="NewcardBit_OtherItem">新增12处电子警察<img src=${photo} alt="" /></button>
     </div>`,
-  "Voice messages: from others; own, playing": () => html`
-    <div class="chatBox">
-      <div class="content_quotedContent boxflex1"><i class="triangle-left"></i>
-        <button type="button" class="content_box_left ui-voice" style="--seconds: 6" aria-label="语音，6秒" aria-pressed="false">6″</button>
-      </div>
-    </div>
-    <div class="chatBox">
-      <div class="content_quotedContent boxflex1"><i class="triangle-right"></i>
-        <button type="button" class="content_box_right ui-voice" style="--seconds: 42" aria-label="语音，42秒" aria-pressed="true">42″</button>
-      </div>
-    </div>`,
 };

@@ -11,11 +11,9 @@ export default {
       <ul class="ui-photos">
         <li>
           <button type="button" aria-label="查看第1张照片"><img src=${photo} alt="" /></button>
-          <button type="button" class="ui-photos_remove" aria-label="删除第1张照片"></button>
         </li>
         <li>
           <button type="button" aria-label="查看第2张照片"></button>
-          <button type="button" class="ui-photos_remove" aria-label="删除第2张照片"></button>
         </li>
         <li>
           <img src=${photo} alt="第3张照片" />
@@ -24,7 +22,6 @@ export default {
         <li>
           <img src=${photo} alt="第4张照片" />
           <button type="button" class="ui-photos_state">上传失败<b>重试</b></button>
-          <button type="button" class="ui-photos_remove" aria-label="删除第4张照片"></button>
         </li>
         <li><button type="button" class="ui-photos_add">添加照片</button></li>
       </ul>

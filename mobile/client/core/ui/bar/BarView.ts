@@ -18,9 +18,6 @@ const tabs = [
 ] as const;
 type Tab = (typeof tabs)[number];
 
-/** The name of the tab that leads to a screen, if any does. */
-export const tabTo = (view: string | undefined) => tabs.find(({ place }) => place.view === view)?.name;
-
 /** The app's main tabs, at the bottom of a screen that adds them. */
 export class BarView {
   readonly element = document.createElement("nav");
