@@ -48,7 +48,7 @@ export const template = () =>
     : html`<h1 class="home-head">服务</h1>`;
 
 /** A long name would run into the title. */
-export function shortCityName(name: string | null) {
+function shortCityName(name: string | null) {
   if (!name?.endsWith("市")) return name ?? cityName;
   const short = name.slice(0, -1);
   return short.length > 5 ? `${short.slice(0, 5)}...` : short;

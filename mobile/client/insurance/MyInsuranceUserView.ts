@@ -12,7 +12,7 @@ import * as Toast from "../core/ui/Toast";
  * Sees to it that `MySession.insureUser` is known while a screen shows, and tells the screen each time it has made sure.
  * Without a network that waits until it is back. Answers how to make sure once more.
  */
-export function watchManager(screen: PhoneView, onKnown: () => void) {
+function watchManager(screen: PhoneView, onKnown: () => void) {
   const take = bindToScreen(onKnown);
   const fail = bindToScreen(() => MySession.user && Toast.show("网络不给力", 2000));
   const ask = () => {

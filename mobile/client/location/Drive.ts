@@ -31,7 +31,7 @@ export const isPlausibleAfter = (last: LinePoint, point: LinePoint) =>
   wayBetween(last, point).seconds < 1 || isReachable(last, point);
 
 /** Whether a position becomes the next point of a drive. The first points may still jump: the phone looks for itself. */
-export function isNextPoint(points: readonly LinePoint[], point: LinePoint) {
+function isNextPoint(points: readonly LinePoint[], point: LinePoint) {
   const last = points.at(-1);
   if (!last) return true;
   const { metres, ms, seconds } = wayBetween(last, point);

@@ -14,7 +14,7 @@ import { picture } from "../resources/picture";
 import * as MyLocationInfo from "./position";
 
 /** What follows the province's character on a plate. */
-export const isPlateTail = (text: string) => /^[a-z][0-9a-z]{4,5}$/i.test(text);
+const isPlateTail = (text: string) => /^[a-z][0-9a-z]{4,5}$/i.test(text);
 
 /**
  * Sends the police where the user stands and with which car, and calls somebody. The call never waits for the report: the

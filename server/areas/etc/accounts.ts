@@ -24,7 +24,7 @@ export interface TollAccount {
 
 const toFen = (yuan = 0) => Math.round(yuan * 100);
 
-export const tollAccountsOf = keep<TollAccount[]>("tollAccounts", () =>
+const tollAccountsOf = keep<TollAccount[]>("tollAccounts", () =>
   sample.accounts.map((account) => ({
     hphm: account.plate,
     owner: account.owner,

@@ -60,7 +60,7 @@ function createCard(cardid: number, time: string, line: Line): News {
 }
 
 /** The newest of each service first. */
-export const newsOf = keep<News[]>("news", () =>
+const newsOf = keep<News[]>("news", () =>
   content.cards.map(({ day, time, ...line }, index) =>
     createCard(index + 1, day ? past(-day, time) : todayAt(time), line),
   ),

@@ -53,7 +53,7 @@ const countSerious = (world: World, plate: string) =>
     ({ hphm, wfjfs, wfsj }) => hphm === plate && Number(wfjfs) >= 3 && String(wfsj) >= toDayText(-365),
   ).length;
 
-export function calculate(world: World, manager: Manager, vehicle: Vehicle) {
+function calculate(world: World, manager: Manager, vehicle: Vehicle) {
   const car = carWith(vehicle.hphm);
   const price = models.find(({ code }) => code === car?.model)?.price ?? usualPrice;
   const value = price * Math.max(0.3, 1 - 0.1 * ageOf(vehicle));

@@ -60,7 +60,7 @@ function join(...packed: (string | null | undefined)[]) {
 }
 
 /** The newest first. A list needs only where each began and ended: all other points stay packed, as the events do. */
-export function drivesOfUser(world: World, userId: number | null) {
+function drivesOfUser(world: World, userId: number | null) {
   const drives = [...drivesOf(world)].filter(([name]) => name.startsWith(`${userId}_`));
   return drives.sort(([a], [b]) => (a < b ? 1 : -1)).map(([, stored]) => withEnds(stored));
 }
