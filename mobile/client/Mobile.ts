@@ -18,6 +18,7 @@ import { loadFailurePanel } from "./core/ui/fetchFor";
 import * as MessageDialog from "./core/ui/MessageDialog";
 import * as Toast from "./core/ui/Toast";
 import { unsentKey } from "./location/unsentKey";
+import { keepPictures } from "./resources/picture";
 import { openedAtStart } from "./version/guide";
 
 let phoneReady: Promise<void> | undefined;
@@ -55,6 +56,7 @@ async function showFirstPlace() {
   // What tells of a missing network must be there before that goes
   later(1000, () => Promise.all([loadFailurePanel(), loadDialogStyles()]));
   later(1000, async () => (await import("./core/missingPictures")).watch());
+  later(1000, keepPictures);
   later(5000, async () => (await import("./core/MyVersionUpdate")).checkVersion(false));
   // Recorded drives that the last run of the app could not send
   later(5000, async () => unsentKey in localStorage && import("./location/routeRecording"));

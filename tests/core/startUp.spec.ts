@@ -136,3 +136,14 @@ test("a newer version is offered soon after the start, and what the user is read
   await download;
   await expect(page.getByRole("alertdialog")).toContainText("请输入正确的手机号码！");
 });
+
+test("screens have their pictures also when the network goes soon after the start", async ({ page }) => {
+  await logIn(page);
+  const pictures = page.waitForResponse(/\/files-.*\.js$/);
+  await page.goto("/");
+  await (await pictures).finished();
+  await page.route("**/images/**", (route) => route.abort());
+  await page.goto(addressOf("SetupTerminalMapView"));
+  const picture = page.locator(".ui-maptools img").first();
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+});

@@ -1,5 +1,5 @@
 import { hotline, orgName } from "../core/MobileConstants";
-import { type PictureName, picture } from "../resources/picture";
+import { type PictureName, pictureFile } from "../resources/picture";
 
 interface Question {
   question: string;
@@ -7,7 +7,7 @@ interface Question {
 }
 
 const steps = (...lines: string[]) => `<ol>${lines.map((line) => `<li>${line}</li>`).join("")}</ol>`;
-const image = (name: PictureName, what: string) => `<img src="${picture(name)}" alt="${what}">`;
+const image = (name: PictureName, what: string) => `<img src="${pictureFile(name)}" alt="${what}">`;
 const call = `<a href="tel:${hotline}">${hotline}</a>`;
 const terminals = `<a href="/#HomePlace:SetupSearchTermialMapView">终端网点</a>`;
 

@@ -1,6 +1,7 @@
 // Vite plug-in that draws the pictures of pictures.json, for the development server and the bundle alike:
 //   "images/a/b.png"  is the file images/a/b.svg
 //   ".btn-etc"        is a background in "pictures/btn.css", as are all classes that begin with "btn"
+//   "pictures/files"  has the contents of all files, by their addresses
 import { readFileSync } from "node:fs";
 import { createRequire } from "node:module";
 import { join } from "node:path";
@@ -51,16 +52,20 @@ export function pictures(): Plugin {
         if (name.startsWith("images/"))
           this.emitFile({ type: "asset", fileName: address(name), source: draw(picture) });
     },
-    resolveId: (id) => (/^pictures\/.+\.css$/.test(id) ? `\0${id}` : undefined),
+    resolveId: (id) => (/^pictures\/(files|.+\.css)$/.test(id) ? `\0${id}` : undefined),
     load(id) {
+      if (id === "\0pictures/files") {
+        const files = manifest().filter(([name]) => name.startsWith("images/"));
+        const contents = Object.fromEntries(files.map(([name, picture]) => [address(name), inUrl(draw(picture))]));
+        return `export default ${JSON.stringify(contents)}`;
+      }
       const start = /^\0pictures\/(.+)\.css$/.exec(id)?.[1];
       if (!start) return;
       this.addWatchFile(join(folder, "pictures.json"));
       return manifest()
         .filter(([name]) => name.startsWith(`.${start}`))
         .map(([name, picture]) => {
-          const url = `data:image/svg+xml,${inUrl(draw(picture))}`;
-          return `${name} { background: url("${url}") center/contain no-repeat; }`;
+          return `${name} { background: url("${inUrl(draw(picture))}") center/contain no-repeat; }`;
         })
         .join("\n");
     },
@@ -68,7 +73,8 @@ export function pictures(): Plugin {
 }
 
 /** Only what an address in a style must not hold is written in another way: the first screen waits for these texts. */
-const inUrl = (svg: string) => svg.replace(/>\s*\n\s*</g, "><").replace(/[%#"<>\n]/g, encodeURIComponent);
+const inUrl = (svg: string) =>
+  `data:image/svg+xml,${svg.replace(/>\s*\n\s*</g, "><").replace(/[%#"<>\n]/g, encodeURIComponent)}`;
 
 const color = (role: string) => {
   const found = read("tokens.css").match(new RegExp(`--c-${role}: (#\\w+)`))?.[1];
