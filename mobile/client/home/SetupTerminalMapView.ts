@@ -2,6 +2,7 @@ import { html } from "lit-html";
 import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import { OverlayLayer } from "../core/OverlayLayer";
 import { GeolocationControl } from "../core/ui/GeolocationControl";
@@ -58,9 +59,15 @@ export class SetupTerminalMapView extends PhoneView {
 
   private showTerminals(map: MapApi.CityMap) {
     const layer = new OverlayLayer(map);
-    loadTerminals(MySession.user?.city || MobileConstants.cityName, (terminals) => {
-      for (const terminal of terminals) layer.addOverlay(-1, this.newMarker(map, terminal));
-    });
+    let isShown = false;
+    const load = () =>
+      loadTerminals(MySession.user?.city || MobileConstants.cityName, (terminals) => {
+        if (isShown) return;
+        isShown = true;
+        for (const terminal of terminals) layer.addOverlay(-1, this.newMarker(map, terminal));
+      });
+    load();
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => isShown || load()));
   }
 
   private newMarker(map: MapApi.CityMap, { name, address, point }: Terminal) {
