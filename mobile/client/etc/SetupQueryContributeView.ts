@@ -1,7 +1,7 @@
 import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
 import "./etc.css";
-import { html, nothing } from "lit-html";
+import { html } from "lit-html";
 import { EtcCarType } from "../../shared/_enum/EtcCarType";
 import { EtcPayType } from "../../shared/_enum/EtcPayType";
 import type { EtcQueryBillResp } from "../../shared/model/EtcQueryBillResp";
@@ -17,6 +17,7 @@ import * as UsageStats from "../core/UsageStats";
 import { actionBar } from "../core/ui/actionBar";
 import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
+import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { vehicleStep } from "../user/loginGate";
 import * as EtcInfoPanel from "./EtcInfoPanel";
@@ -59,7 +60,6 @@ export class SetupQueryContributeView extends PhoneView {
   private load() {
     this.failure = undefined;
     this.update();
-    MessageDialog.loading();
     const { hphm = null, hpzl = null, clsbdh = null } = this.vehicle ?? {};
     const answer = new MyAsyncCallback<EtcQueryBillResp | null>(
       (bill) => this.show(bill),
@@ -92,7 +92,7 @@ export class SetupQueryContributeView extends PhoneView {
     const { summary, refusal, failure } = this;
     if (failure) return networkFailurePanel(() => this.load(), failure);
     if (refusal) return noDataPanel(refusal);
-    if (!summary) return nothing;
+    if (!summary) return html`<div class="ui-pad">${waitingRows()}</div>`;
     const { isTaxi } = this;
     return html`
       <div class="ui-scroll ui-pad" tabindex="0">

@@ -1,4 +1,4 @@
-import { html, nothing } from "lit-html";
+import { html } from "lit-html";
 import type { Dictionary } from "../../shared/model/Dictionary";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { LocalNewServiceInfo } from "../core/local/LocalNewServiceInfo";
@@ -9,7 +9,7 @@ import * as MySession from "../core/MySession";
 import { HomePlace } from "../core/places";
 import * as CellListPanel from "../core/ui/CellListPanel";
 import { networkFailurePanel } from "../core/ui/FormatUtil";
-import * as MessageDialog from "../core/ui/MessageDialog";
+import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { keepCities } from "./HomeHeader";
 
@@ -29,14 +29,15 @@ export class SetupChooseCityView extends PhoneView {
   }
 
   protected override content() {
-    if (!this.cities) return nothing;
+    if (!this.cities) return html`<div class="ui-pad">${waitingRows()}</div>`;
     if (!this.cities.length) return networkFailurePanel(() => this.load());
     return html`
       <div class="ui-scroll ui-pad">${CellListPanel.render(this.cities, ({ text }) => this.choose(text))}</div>`;
   }
 
   private load() {
-    MessageDialog.loading();
+    this.cities = undefined;
+    this.update();
     MyRPC.getUserRemoteService().getCitys(
       new MyAsyncCallback(
         (cities) => this.show(cities),

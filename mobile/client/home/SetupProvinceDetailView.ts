@@ -1,9 +1,11 @@
 import "./carBelong.css";
 import { html } from "lit-html";
 import { QueryCarBelongType } from "../../shared/_enum/QueryCarBelongType";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
-import * as MessageDialog from "../core/ui/MessageDialog";
+import { networkFailurePanel } from "../core/ui/FormatUtil";
+import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { carBelong, provinceDetail } from "../core/ui/ProvincePanel";
 
@@ -15,6 +17,8 @@ export class SetupProvinceDetailView extends PhoneView {
   private readonly letters = new Map<string, string[]>();
   private province = "";
   private letter = "";
+  private isWaiting = false;
+  private failure: string | undefined;
 
   protected override getTitle() {
     return "选择车辆归属地";
@@ -22,12 +26,26 @@ export class SetupProvinceDetailView extends PhoneView {
 
   override onLoad() {
     super.onLoad();
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
+    this.load();
+  }
+
+  private load() {
+    this.isWaiting = true;
+    this.failure = undefined;
+    this.update();
     const { 允许登记的车辆, 允许查询的车辆 } = QueryCarBelongType;
-    MessageDialog.loading();
-    MyRPC.getUserRemoteService().getCarBelong(
-      this.asked?.detail ? 允许登记的车辆 : 允许查询的车辆,
-      new MyAsyncCallback((prefixes) => this.showPrefixes(prefixes ?? [])),
-    );
+    const take = (prefixes: (string | null)[] | null) => {
+      this.isWaiting = false;
+      this.showPrefixes(prefixes ?? []);
+    };
+    const fail = (failure: unknown) => {
+      if (leaveIfNotLoggedIn(failure)) return;
+      this.failure = getFailureMessage(failure);
+      this.update();
+    };
+    const kind = this.asked?.detail ? 允许登记的车辆 : 允许查询的车辆;
+    MyRPC.getUserRemoteService().getCarBelong(kind, new MyAsyncCallback(take, fail));
   }
 
   /** What stands marked is chosen, whichever way the user leaves. */
@@ -37,6 +55,8 @@ export class SetupProvinceDetailView extends PhoneView {
   }
 
   protected override content() {
+    if (this.failure) return networkFailurePanel(() => this.load(), this.failure);
+    if (this.isWaiting) return html`<div class="ui-pad">${waitingRows()}</div>`;
     return html`
       <div class="carBelong_panel">
         <div class="carBelong_province_width">

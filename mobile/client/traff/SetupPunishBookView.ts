@@ -20,6 +20,7 @@ import * as UsageStats from "../core/UsageStats";
 import { actionBar } from "../core/ui/actionBar";
 import { networkFailurePanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
+import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import * as FieldCheck from "../core/util/FieldCheck";
@@ -71,7 +72,6 @@ export class SetupPunishBookView extends PhoneView {
   private fetchLicence() {
     this.failure = undefined;
     this.update();
-    MessageDialog.loading();
     const fail = (failure: unknown) => {
       if (leaveIfNotLoggedIn(failure)) return;
       this.failure = getFailureMessage(failure);
@@ -87,7 +87,7 @@ export class SetupPunishBookView extends PhoneView {
 
   protected override content() {
     if (this.failure) return networkFailurePanel(() => this.fetchLicence(), this.failure);
-    if (!this.licence) return nothing;
+    if (!this.licence) return html`<div class="ui-pad">${waitingRows()}</div>`;
     return html`
       <div class="ui-scroll ui-pad" tabindex="0">${this.letter(this.licence)}</div>
       ${actionBar("下一步", () => this.goOn())}`;

@@ -1,5 +1,5 @@
 import "../hljs/hljs.css";
-import { html, nothing } from "lit-html";
+import { html } from "lit-html";
 import type { QoxMsg } from "../../shared/model/QoxMsg";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
@@ -9,6 +9,7 @@ import { UserPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { MSelectBox } from "../core/ui/MSelectBox";
 import { MTextBox } from "../core/ui/MTextBox";
+import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import { isBlank } from "../core/util/FieldCheck";
@@ -51,7 +52,6 @@ export class SetupQOXRecordView extends PhoneView {
   private find() {
     const { userId = null, phoneNo = null, currentVehicle } = MySession.user ?? {};
     if (!currentVehicle) return MessageDialog.alert(noVehicle);
-    MessageDialog.progress("请稍后！");
     this.isLooking = true;
     this.update();
     const end = () => {
@@ -72,7 +72,7 @@ export class SetupQOXRecordView extends PhoneView {
   }
 
   protected override content() {
-    if (this.isLooking) return nothing;
+    if (this.isLooking) return html`<div class="ui-pad">${waitingRows()}</div>`;
     if (this.bound.getValue()) return html`<div class="ui-scroll ui-pad">${this.bound.element}</div>`;
     return html`
       <form class="ui-scroll ui-pad" @submit=${() => this.check()}>

@@ -11,6 +11,7 @@ import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
+import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as SharePopPanel from "../core/ui/share/SharePopPanel";
 import * as Toast from "../core/ui/Toast";
@@ -37,6 +38,7 @@ export class SetupBaspMainView extends PhoneView {
   private showsKeptOnly = !MyPhoneHandlerManager.isOnline;
   private isUnused = false;
   private hasFailed = false;
+  private isFetching = false;
 
   protected override getTitle() {
     return "行车视频";
@@ -65,6 +67,7 @@ export class SetupBaspMainView extends PhoneView {
 
   protected override content() {
     const { player, films, isUnused } = this;
+    if (this.isFetching && !films.length) return html`<div class="ui-pad">${waitingRows()}</div>`;
     const hasNothing = this.hasFailed || (this.showsKeptOnly && !films.length && !isUnused);
     return html`
       ${player?.panel.element}
@@ -102,15 +105,18 @@ export class SetupBaspMainView extends PhoneView {
     const { user } = MySession;
     if (!user) return;
     MessageDialog.progress("刷新列表中！");
+    this.isFetching = true;
+    this.update();
     const take = (fetched: readonly Film[] | null) => {
       const hasFilms = XcjlStoreUtil.mergeFetchedRecords(fetched ?? []);
-      this.showsKeptOnly = this.hasFailed = false;
+      this.showsKeptOnly = this.hasFailed = this.isFetching = false;
       this.showStoredRecords();
       this.isUnused = !hasFilms;
       if (!hasFilms) this.endPlayer();
       this.update();
     };
     const fail = (failure: unknown) => {
+      this.isFetching = false;
       this.hasFailed = !this.films.length;
       this.update();
       this.tellFailure(failure);
