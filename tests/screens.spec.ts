@@ -14,17 +14,19 @@ async function findDeadButtons(page: Page): Promise<string[]> {
   const phone = await page.context().newCDPSession(page);
   await phone.send("DOM.enable");
   await phone.send("CSS.enable");
-  const { root } = await phone.send("DOM.getDocument");
-  const { nodeIds } = await phone.send("DOM.querySelectorAll", { nodeId: root.nodeId, selector: "a, button:enabled" });
   const looks = () =>
     page.locator("a, button:enabled").evaluateAll((buttons) =>
       buttons.map((button) => {
         for (const animation of button.getAnimations()) animation.finish();
         const { opacity, backgroundColor } = getComputedStyle(button);
-        return { look: opacity + backgroundColor, html: button.outerHTML };
+        const isNew = !("seen" in button);
+        Object.assign(button, { seen: true });
+        return { look: opacity + backgroundColor, html: button.outerHTML, isNew };
       }),
     );
   const before = await looks();
+  const { root } = await phone.send("DOM.getDocument");
+  const { nodeIds } = await phone.send("DOM.querySelectorAll", { nodeId: root.nodeId, selector: "a, button:enabled" });
   try {
     for (const nodeId of nodeIds) await phone.send("CSS.forcePseudoState", { nodeId, forcedPseudoClasses: ["active"] });
   } catch {
@@ -34,7 +36,7 @@ async function findDeadButtons(page: Page): Promise<string[]> {
   const pressed = await looks();
   await phone.detach();
   // An answer has drawn other buttons meanwhile
-  if (before.length !== nodeIds.length || pressed.length !== nodeIds.length) return findDeadButtons(page);
+  if (before.length !== pressed.length || pressed.some(({ isNew }) => isNew)) return findDeadButtons(page);
   return before.filter(({ look }, i) => look === pressed[i]?.look).map(({ html }) => html);
 }
 
