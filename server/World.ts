@@ -39,6 +39,11 @@ export class World {
     }
   }
 
+  /** Does something after the call, which stays done although that is refused and changes nothing else. */
+  afterwards(work: () => void) {
+    queueMicrotask(() => this.change(work));
+  }
+
   private store() {
     const changed = this.changedLists;
     if (changed.length || this.begun.length || this.isCleared) {

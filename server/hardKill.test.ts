@@ -6,6 +6,7 @@ import { resolve } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
 import { build } from "vite";
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { TraffRemoteService } from "../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import { Browser } from "./Browser";
 
@@ -49,7 +50,11 @@ test("whoever was told that he is registered still is after the server was kille
     const register = async () => {
       for (;;) {
         const phoneNo = String(next++);
-        await new Browser(address).call(UserRemoteService, "register", phoneNo, "secret");
+        const browser = new Browser(address);
+        await browser.call(TraffRemoteService, "getVerificationCode", phoneNo, "REGISTER");
+        const { codes } = (await (await browser.get("device/state")).json()) as { codes: [string, string][] };
+        await browser.call(UserRemoteService, "checkCode", phoneNo, new Map(codes).get(phoneNo));
+        await browser.call(UserRemoteService, "register", phoneNo, "secret");
         registered.push(phoneNo);
       }
     };

@@ -5,6 +5,7 @@ import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { edition } from "../settings.json";
 import { accountsOf } from "./accounts";
+import type { Caller } from "./Caller";
 import { toDayText } from "./cityTime";
 import { vehicles } from "./people";
 import { keep, nextId, type World } from "./World";
@@ -56,6 +57,19 @@ export function findLicence(world: World, { jszh, dabh }: JszRequest) {
   if (licence?.dabh !== dabh) throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
   return licence;
 }
+
+/** The licences of which a browser has known both numbers: its session and the licence's number. */
+const openedLicencesOf = keep<Map<string, true>>("openedLicences", () => new Map());
+
+/** The same for a caller. From then on he may ask about the licence by its number alone. */
+export function openLicence(caller: Caller, request: JszRequest) {
+  const licence = findLicence(caller.world, request);
+  openedLicencesOf(caller.world).set(`${caller.startSession()} ${licence.sfzmhm}`, true);
+  return licence;
+}
+
+export const knowsLicence = ({ world, session, loggedIn }: Caller, jszh: string | null) =>
+  jszh !== null && (loggedIn?.user.jszh === jszh || openedLicencesOf(world).has(`${session} ${jszh}`));
 
 /** Whether the holder of a driving licence has opened this bank card. */
 export const isCardOf = (world: World, card: string | null, jszh: string | null) =>

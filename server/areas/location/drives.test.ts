@@ -104,3 +104,26 @@ test("nobody adds to the drive of somebody else", async () => {
     await expect(stranger.call(RoadRemoteService, "uploadMyRoadLine", part(lineId, [1]))).rejects.toEqual(refused);
   }
 });
+
+test("nobody guesses the name of the next trip, under which it can be followed", async () => {
+  const phone = openBrowser("trip names");
+  const { userId } = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as {
+    userId: number;
+  };
+  const ask = () => phone.call(RoadRemoteService, "getRoadLineNum", `ShareMyRoadLineInfo_${userId}_20270101`);
+  const [first, second] = [Number(await ask()), Number(await ask())];
+  expect(first).not.toBe(second);
+  expect(Math.min(first, second)).toBeGreaterThan(99_999_999);
+  const lineId = `${userId}_20270101_${first + 1}`;
+  await phone.call(RoadRemoteService, "shareMyRoadLine", part(lineId, [1, 2]));
+  expect((await phone.get(`road/sharedynroadline?linename=${lineId}`)).status).toBe(200);
+});
+
+test("a part that is no list of points doesn't hold up the server", async () => {
+  const phone = openBrowser("long part");
+  const { userId } = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as {
+    userId: number;
+  };
+  const drive = MyRoadLineInfo.of({ lineId: `${userId}_20270101_0001`, packedPoints: `${"a".repeat(500_000)}#b` });
+  await phone.call(RoadRemoteService, "uploadMyRoadLine", drive);
+}, 5000);

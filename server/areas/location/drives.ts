@@ -1,4 +1,5 @@
 // Drives that residents have recorded, and trips that they share.
+import { randomInt } from "node:crypto";
 import { CBType } from "../../../mobile/shared/model/CBType";
 import { MyRoadLineInfo } from "../../../mobile/shared/model/cb/MyRoadLineInfo";
 import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
@@ -48,6 +49,7 @@ function add({ world, session, loggedIn }: Caller, kind: keyof typeof kinds, par
     attachedEvents: null,
   });
   drives.set(part.lineId, drive);
+  if (kind !== CBType.MyRoadLine) return;
   const key = `${kind}_${userId}_${day}`;
   numbersOf(world).set(key, Math.max(numbersOf(world).get(key) ?? 0, Number(number)));
 }
@@ -55,7 +57,7 @@ function add({ world, session, loggedIn }: Caller, kind: keyof typeof kinds, par
 /** The oldest first. A point has the time when the phone was there; an event, when it was reported. */
 function join(...packed: (string | null | undefined)[]) {
   const elements = new Set(packed.flatMap((text) => text?.split("#") ?? []));
-  const timeOf = (element: string) => Number(/.*(?:lastModified|timestamp):(\d+)/.exec(element)?.[1] ?? 0);
+  const timeOf = (element: string) => Number(/^.*(?:lastModified|timestamp):(\d+)/s.exec(element)?.[1] ?? 0);
   return elements.size ? [...elements].sort((a, b) => timeOf(a) - timeOf(b)).join("#") : null;
 }
 
@@ -80,9 +82,11 @@ function findOwn({ world, user }: Caller, lineId: string | null) {
 const NEWEST = 5;
 
 export default handlers(RoadRemoteService, {
+  /** The phone names a drive by the next one. Who has a trip's name can follow it, so nobody must guess that. */
   getRoadLineNum({ world, session, loggedIn }, key) {
     const userId = loggedIn?.user.userId;
     if (session && userId && key?.includes(`_${userId}_`)) beginnersOf(world).set(session, userId);
+    if (key?.startsWith(CBType.ShareMyRoadLineInfo)) return randomInt(100_000_000, 999_999_999);
     return numbersOf(world).get(key ?? "") ?? 0;
   },
   uploadMyRoadLine: (caller, part) => add(caller, CBType.MyRoadLine, part),

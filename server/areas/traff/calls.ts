@@ -1,11 +1,12 @@
 import { Hpzl } from "../../../mobile/shared/_enum/Hpzl";
 import { QuerySurveilResponse } from "../../../mobile/shared/model/QuerySurveilResponse";
 import { QueryViolationResponse } from "../../../mobile/shared/model/QueryViolationResponse";
+import { TraffRecord } from "../../../mobile/shared/model/TraffRecord";
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
 import { findCity } from "../../cities";
-import { findVehicle, licencesOf } from "../../register";
+import { findVehicle, knowsLicence, licencesOf, openLicence } from "../../register";
 import { checkCaptcha } from "../user/captcha";
 import { violationsOf } from "./violations";
 
@@ -13,7 +14,9 @@ import { violationsOf } from "./violations";
 const typeOf = (hpzl: string | null) => (hpzl === Hpzl.小型汽车.code ? "K33" : "X99");
 
 export default handlers(TraffRemoteService, {
-  /** Whatever a form sends besides the plate must be right. */
+  /**
+   * Whatever a form sends besides the plate must be right. Who has only read that in the street doesn't learn who drove.
+   */
   queryTraffs(caller, request) {
     const { world } = caller;
     if (request.validatecode) checkCaptcha(caller, request.validatecode);
@@ -25,17 +28,22 @@ export default handlers(TraffRemoteService, {
     if (vehicle && code && !(code.length >= 6 && vehicle.clsbdh.endsWith(code))) {
       throw new WebTransException(null, "车牌号码与车辆识别代码不符，请核对后重新输入！");
     }
-    const traffRecords = violationsOf(world).filter(({ hphm, hpzl }) => hphm === request.hphm && hpzl === request.hpzl);
+    const traffRecords = violationsOf(world)
+      .filter(({ hphm, hpzl }) => hphm === request.hphm && hpzl === request.hpzl)
+      .map((violation) =>
+        (vehicle && code) || knowsLicence(caller, violation.zjhm)
+          ? violation
+          : TraffRecord.of({ ...violation, dsr: null, zjhm: null }),
+      );
     if (!traffRecords.length) throw new WebTransException("L-TT01", "亲，您的车辆没有违法");
     return QuerySurveilResponse.of({ traffRecords, yxqzText: vehicle?.yxqz ?? null, cllx: typeOf(request.hpzl) });
   },
 
   /** What officers have decided against the driver. */
-  queryViolation({ world }, { jszh, dabh }) {
-    const licence = licencesOf(world).find(({ sfzmhm }) => sfzmhm === jszh);
-    if (licence && licence.dabh !== dabh) {
-      throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
-    }
+  queryViolation(caller, request) {
+    const { world } = caller;
+    const { jszh } = request;
+    if (licencesOf(world).some(({ sfzmhm }) => sfzmhm === jszh)) openLicence(caller, request);
     const traffRecords = violationsOf(world).filter(({ jdsbh, zjhm }) => jdsbh && zjhm === jszh);
     if (!traffRecords.length) throw new WebTransException("L-TT02", "亲，您的驾驶证没有违法");
     return QueryViolationResponse.of({ traffRecords });

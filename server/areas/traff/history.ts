@@ -3,7 +3,7 @@ import { AnalyseRemoteService } from "../../../mobile/shared/AnalyseRemoteServic
 import type { TraffRecord } from "../../../mobile/shared/model/TraffRecord";
 import { WfxwDetailInfo } from "../../../mobile/shared/model/WfxwDetailInfo";
 import { handlers } from "../../area";
-import { findVehicle } from "../../register";
+import { findVehicle, knowsLicence } from "../../register";
 import { recentCases } from "../analyse/cases";
 import { kinds, offences } from "./offences.json";
 import { pastViolationsOf, serialOf } from "./violations";
@@ -33,7 +33,8 @@ export default handlers(AnalyseRemoteService, {
     );
   },
 
-  queryWfxwDetailByJszh: ({ world }, _, jszh) => byKind(pastViolationsOf(world).filter(({ zjhm }) => zjhm === jszh)),
+  queryWfxwDetailByJszh: (caller, _, jszh) =>
+    byKind(knowsLicence(caller, jszh) ? pastViolationsOf(caller.world).filter(({ zjhm }) => zjhm === jszh) : []),
 
   queryWfxwExplanation(_, _first, kind) {
     const explanation = kinds.find(({ name }) => name === kind)?.explanation;

@@ -6,14 +6,15 @@ import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { handlers } from "../../area";
 import { toDayText } from "../../cityTime";
 import { people } from "../../people";
-import { findLicence, isCardOf, licencesOf } from "../../register";
+import { isCardOf, knowsLicence, licencesOf, openLicence } from "../../register";
 import { violationsOf } from "./violations";
 
 export default handlers(TraffRemoteService, {
-  queryJszWithPayTransCode: ({ world }, request) => findLicence(world, request),
+  queryJszWithPayTransCode: openLicence,
 
-  checkJszInfo({ world }, jszh) {
-    const licence = licencesOf(world).find(({ sfzmhm }) => sfzmhm === jszh);
+  checkJszInfo(caller, jszh) {
+    if (!knowsLicence(caller, jszh)) return null;
+    const licence = licencesOf(caller.world).find(({ sfzmhm }) => sfzmhm === jszh);
     const proved = people.find((person) => person.licence?.jszh === jszh)?.licence?.provedCards;
     return licence ? JszInfo.of({ phoneNo: licence.dh, cardText: proved?.join("~") ?? null }) : null;
   },

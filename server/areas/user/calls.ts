@@ -9,6 +9,7 @@ import { findCity } from "../../cities";
 import { send, since } from "../../messages";
 import { people } from "../../people";
 import { welcome } from "./accountNotices";
+import { takeProof } from "./changes";
 
 /** The account as a login brings it. Messages that were read long ago are fetched where they are shown. */
 const brought = (user: UUser) =>
@@ -39,9 +40,11 @@ export default handlers(UserRemoteService, {
 
   unLogin: (caller) => caller.logOut(),
 
-  register({ world }, phoneNo, password) {
+  register(caller, phoneNo, password) {
+    const { world } = caller;
     if (!phoneNo || !password) throw new WebTransException(null, "注册信息有误，请重新输入！");
     if (findAccount(world, phoneNo)) throw new WebTransException("L-W02", "手机号码已经注册了，请登录");
+    if (!takeProof(caller, phoneNo)) throw new WebTransException(null, "请先验证手机号码！");
     const { user } = addAccount(world, phoneNo, password, { pwkey: randomUUID() });
     send(world, user, welcome(user));
     return user;

@@ -16,7 +16,9 @@ const below = (limit: number) => Math.floor(Math.random() * limit);
 /** Refuses the form unless the user has read the picture. Each picture serves once. */
 export function checkCaptcha({ world, session = "" }: Caller, typed: string | null) {
   const shown = captchasOf(world).get(session);
-  captchasOf(world).delete(session);
+  const end = () => void captchasOf(world).delete(session);
+  end();
+  world.afterwards(end);
   if (!shown || typed?.trim().toUpperCase() !== shown) {
     throw new WebTransException(MyTransCode.验证码错误.code, MyTransCode.验证码错误.message);
   }

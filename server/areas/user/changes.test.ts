@@ -3,12 +3,14 @@ import type { IncomingMessage } from "node:http";
 import { beforeEach, expect, test, vi } from "vitest";
 import { codesOf, findAccount } from "../../accounts";
 import { Caller } from "../../Caller";
+import calls from "./calls";
 import changes from "./changes";
 import codes from "./codes";
 
 const { checkCode, modifyPhoneNo, modifyPw, modifyUserName, resetpw, cancelAccount } = changes.methods as Required<
   typeof changes.methods
 >;
+const { register } = calls.methods as Required<typeof calls.methods>;
 const { getVerificationCode } = codes.methods as Required<typeof codes.methods>;
 
 const [phoneNo, newPhoneNo, password] = ["13800010002", "13900000009", "E10ADC3949BA59ABBE56E057F20F883E"];
@@ -70,4 +72,20 @@ test("nobody changes another's account, and a closed one is gone", () => {
   expect(() => cancelAccount(phone, phoneNo, "wrong")).toThrow("密码有误");
   cancelAccount(phone, phoneNo, password);
   expect([phone.loggedIn, findAccount(phone.world, phoneNo)]).toEqual([undefined, undefined]);
+});
+
+test("an account needs a proved number, and nobody finds a code by trying", async () => {
+  const [phone, other] = [logIn("a"), logIn("b")];
+  const code = receiveCode(phone, newPhoneNo, "REGISTER");
+  checkCode(phone, newPhoneNo, code);
+  expect(() => register(other, newPhoneNo, password)).toThrow("请先验证手机号码");
+  expect(register(phone, newPhoneNo, password)).toMatchObject({ phoneNo: newPhoneNo });
+
+  const right = receiveCode(phone, phoneNo, "RETRIEVE");
+  for (let wrong = 0; wrong < 5; wrong++) {
+    expect(() => phone.world.change(() => resetpw(phone, phoneNo, "MINE", "wrong"))).toThrow("M-02");
+    await Promise.resolve();
+  }
+  expect(() => resetpw(phone, phoneNo, "MINE", right)).toThrow("M-02");
+  resetpw(phone, phoneNo, "MINE", receiveCode(phone, phoneNo, "RETRIEVE"));
 });

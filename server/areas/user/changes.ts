@@ -15,14 +15,32 @@ const day = 24 * 60 * 60 * 1000;
 /** When each user has changed his phone number, in milliseconds. */
 const numberChangesOf = keep<Map<number, number[]>>("numberChanges", () => new Map());
 
-/** The phone number that each session has proved to be its user's. */
-const provedNumbersOf = keep<Map<string, string>>("provedNumbers", () => new Map());
+/** The phone numbers that browsers have proved to be theirs: session and number. */
+const proofsOf = keep<Map<string, true>>("phoneProofs", () => new Map());
+
+/** Whether the caller's browser has proved the number. That serves once. */
+export function takeProof({ world, session }: Caller, phoneNo: string | null) {
+  return proofsOf(world).delete(`${session} ${phoneNo}`);
+}
+
+/** How often a wrong code was tried since the last one was sent, by phone number. */
+export const wrongCodesOf = keep<Map<string, number>>("wrongCodes", () => new Map());
+
+/** There are only 10,000 codes: after so many wrong ones, the right one is worth nothing any more. */
+const mostWrongCodes = 5;
 
 /** Fails unless the code is the one that was sent to this number last. */
 function checkCode(world: World, phoneNo: string | null, code: string | null) {
-  if (!code || codesOf(world).get(phoneNo ?? "") !== code) {
-    throw new WebTransException(MyTransCode.验证码错误.code, MyTransCode.验证码错误.message);
+  const sent = codesOf(world).get(phoneNo ?? "");
+  if (code && sent === code) return;
+  if (phoneNo && sent) {
+    world.afterwards(() => {
+      const wrong = (wrongCodesOf(world).get(phoneNo) ?? 0) + 1;
+      wrongCodesOf(world).set(phoneNo, wrong);
+      if (wrong >= mostWrongCodes) codesOf(world).delete(phoneNo);
+    });
   }
+  throw new WebTransException(MyTransCode.验证码错误.code, MyTransCode.验证码错误.message);
 }
 
 /** Whoever knew only the old password is out, on every phone. */
@@ -56,9 +74,9 @@ function accountWith(password: string | null, { account }: Caller) {
 }
 
 export default handlers(UserRemoteService, {
-  checkCode({ world, loggedIn, session }, phoneNo, code) {
-    checkCode(world, phoneNo, code);
-    if (session && phoneNo && loggedIn?.user.phoneNo === phoneNo) provedNumbersOf(world).set(session, phoneNo);
+  checkCode(caller, phoneNo, code) {
+    checkCode(caller.world, phoneNo, code);
+    proofsOf(caller.world).set(`${caller.startSession()} ${phoneNo}`, true);
   },
 
   modifyUserName(caller, userId, name) {
@@ -79,8 +97,10 @@ export default handlers(UserRemoteService, {
     endLogins(caller.world, account);
   },
 
-  resetpw({ world }, phoneNo, password, code) {
+  resetpw(caller, phoneNo, password, code) {
+    const { world } = caller;
     checkCode(world, phoneNo, code);
+    takeProof(caller, phoneNo);
     const account = findAccount(world, phoneNo);
     if (!account) throw new WebTransException(null, "手机号码未注册");
     if (!password) throw new WebTransException(null, "新密码不可为空!");
@@ -91,17 +111,14 @@ export default handlers(UserRemoteService, {
   },
 
   modifyPhoneNo(caller, userId, oldPhoneNo, phoneNo, code) {
-    const { world, session = "" } = caller;
+    const { world } = caller;
     const user = caller.userNamed(userId);
     caller.userNamed(oldPhoneNo);
-    if (!phoneNo || provedNumbersOf(world).get(session) !== user.phoneNo) {
-      throw new WebTransException(null, "请先验证原手机号！");
-    }
     checkNumberChanges(world, caller.account);
     checkNewNumber(world, phoneNo);
     checkCode(world, phoneNo, code);
+    if (!phoneNo || !takeProof(caller, user.phoneNo)) throw new WebTransException(null, "请先验证原手机号！");
     for (const used of [phoneNo, oldPhoneNo ?? ""]) codesOf(world).delete(used);
-    provedNumbersOf(world).delete(session);
     const changes = numberChangesOf(world);
     changes.set(Number(user.userId), [...(changes.get(Number(user.userId)) ?? []), Date.now()]);
     user.phoneNo = phoneNo;

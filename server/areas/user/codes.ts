@@ -3,7 +3,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { codesOf, findAccount } from "../../accounts";
 import { handlers } from "../../area";
 import { refusedPhoneNo } from "../../people";
-import { checkNewNumber, checkNumberChanges } from "./changes";
+import { checkNewNumber, checkNumberChanges, wrongCodesOf } from "./changes";
 
 export default handlers(TraffRemoteService, {
   getVerificationCode(caller, phoneNo, purpose) {
@@ -16,6 +16,7 @@ export default handlers(TraffRemoteService, {
     if (!phoneNo || (purpose === "REGISTER" && isKnown) || (purpose === "RETRIEVE" && !isKnown)) return "";
     const code = String(Math.floor(Math.random() * 10_000)).padStart(4, "0");
     codesOf(world).set(phoneNo, code);
+    wrongCodesOf(world).delete(phoneNo);
     console.log(`Text message to ${phoneNo}: ${code}`);
     return "0000";
   },

@@ -12,8 +12,8 @@ import { send } from "../../messages";
 import {
   createVehicle,
   detailsOf,
-  findLicence,
   findVehicle,
+  openLicence,
   type Vehicle as Registered,
   vehiclesOf,
 } from "../../register";
@@ -106,6 +106,6 @@ export default handlers(TraffRemoteService, {
 
   queryJsz(caller, request) {
     if (request.validatecode) checkCaptcha(caller, request.validatecode);
-    return findLicence(caller.world, request);
+    return openLicence(caller, request);
   },
 });
