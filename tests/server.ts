@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import { expect, type Page } from "@playwright/test";
 import { encode } from "../mobile/client/core/RpcPayloadEncoder";
 import type { Service } from "../mobile/shared/wire";
 import { startCall } from "../mobile/shared/wire/call";
@@ -60,8 +60,11 @@ export async function withdrawAsManager(page: Page, manager: number) {
   await tell(page, "withdrawMessage", { id: messages.at(-1)?.id });
 }
 
-/** What stands on the captcha that this browser was shown last. */
-export const captchaFor = async (page: Page) => String((await stateOf(page)).captcha);
+/** What stands on the captcha that this browser was shown last. It may still be on its way. */
+export async function captchaFor(page: Page) {
+  await expect.poll(async () => (await stateOf(page)).captcha).not.toBeNull();
+  return String((await stateOf(page)).captcha);
+}
 
 /** How many calls of `nextCall` the server has not met yet. */
 export const waitingOrders = async (page: Page) => (await stateOf(page)).orders.length;
