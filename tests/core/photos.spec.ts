@@ -73,6 +73,30 @@ const send = (page: Page) =>
     ),
   );
 
+test("a form that is filled in after its user has logged out is not sent as the next one's", async ({ page }) => {
+  let posts = 0;
+  await page.route("**/ssp/uploadData", (route) => {
+    posts++;
+    return route.fulfill({ json: { code: 0 } });
+  });
+  const sendAs = (sender: number, next: number) =>
+    page.evaluate(
+      ([sender = 0, next = 0]) => {
+        photoSample.enter(sender);
+        const fillIn = async () => ({ pic: "abc" });
+        const ignore = () => {};
+        photoSample.sendPhotos("ssp/uploadData", fillIn, "正在提交...", ignore, ignore);
+        photoSample.enter(next);
+      },
+      [sender, next],
+    );
+  await sendAs(1, 2);
+  await expect(page.getByText("正在提交...")).toBeHidden();
+  expect(posts).toBe(0);
+  await sendAs(2, 2);
+  await expect.poll(() => posts).toBe(1);
+});
+
 test("photos are sent once, and their answer counts on the next screen", async ({ page }) => {
   let posts = 0;
   let answer = () => {};

@@ -2,6 +2,7 @@ import { type FormAnswer, isAccepted, postForm } from "../../shared/postForm";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import { leaveIfNotLoggedIn, MyAsyncCallbackEverywhere } from "./MyAsyncCallback";
 import * as MySession from "./MySession";
+import { getPerson, isPresent } from "./session/person";
 import * as MessageDialog from "./ui/MessageDialog";
 import { getServerUrl } from "./util/FieldCheck";
 
@@ -39,8 +40,13 @@ export function sendPhotos(
     },
     () => onFailure(),
   );
+  const sender = getPerson();
   Promise.resolve(typeof form === "function" ? form() : form)
-    .then((form) => postForm(getServerUrl(path), form))
+    .then((form) => {
+      // The server would take it as a form of who is logged in by now
+      if (!isPresent(sender)) throw new Error("The sender has logged out");
+      return postForm(getServerUrl(path), form);
+    })
     .finally(() => {
       onTheWay.delete(name);
       for (const close of laterBoxes) close();
