@@ -25,6 +25,20 @@ test.each([
   expect([plate.get(), plate.take(), plate.get()]).toEqual([found, found, undefined]);
 });
 
+test("what the next user leaves and takes does not touch what the former one left", () => {
+  const enter = (user: number) => [guest, user].forEach(setPerson);
+  enter(1);
+  plate.put("特A8K356");
+  enter(2);
+  plate.put("特A5R721");
+  enter(1);
+  expect(plate.get()).toBe("特A8K356");
+  enter(2);
+  expect([plate.take(), plate.take()]).toEqual(["特A5R721", undefined]);
+  enter(1);
+  expect(plate.take()).toBe("特A8K356");
+});
+
 test("values lie apart by key and view, and go with their key", () => {
   const other = slot<string>("form", "SetupJdcView");
   const elsewhere = slot<string>("other form", "SetupJszView");

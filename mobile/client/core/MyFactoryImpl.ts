@@ -6,7 +6,13 @@ import type { ViewName } from "./places";
 import { getPerson, isPresent } from "./session/person";
 
 let place: SimplePlace | undefined;
-const params = new Map<string, Map<ViewName, { value: unknown; owner: ReturnType<typeof getPerson> }>>();
+
+interface Left {
+  value: unknown;
+  owner: ReturnType<typeof getPerson>;
+}
+
+const params = new Map<string, Map<ViewName, Left[]>>();
 
 export const placeChange = new SimpleEvent<SimplePlace>();
 
@@ -21,8 +27,8 @@ export function goTo(next: SimplePlace) {
 
 /**
  * One value that a screen leaves for another. It is declared once, beside the screen that reads it. It belongs to who left
- * it: the next user of the phone finds the slot empty, but a guest keeps his values when he logs in. So what is meant for
- * whoever logs in next is left after the logout.
+ * it: the next user of the phone finds the slot empty and fills it for himself, but a guest keeps his values when he logs in.
+ * So what is meant for whoever logs in next is left after the logout.
  */
 export interface Slot<T> {
   put(value: T): void;
@@ -33,19 +39,20 @@ export interface Slot<T> {
 
 /** A slot under a place's key, or under a key of its own, for the view that reads it. */
 export function slot<T>(key: string, view: ViewName): Slot<T> {
-  const get = () => {
-    const entry = params.get(key)?.get(view);
-    return entry && isPresent(entry.owner) ? (entry.value as T) : undefined;
+  const all = () => params.get(key)?.get(view) ?? [];
+  const get = () => all().findLast(({ owner }) => isPresent(owner))?.value as T | undefined;
+  const replace = (...left: Left[]) => {
+    const views = params.get(key) ?? new Map<ViewName, Left[]>();
+    // Other users may come back, a former guest never does
+    const ofOthers = all().filter(({ owner }) => !isPresent(owner) && owner.userId !== null);
+    params.set(key, views.set(view, [...ofOthers, ...left]));
   };
   return {
-    put(value) {
-      const views = params.get(key) ?? new Map();
-      params.set(key, views.set(view, { value, owner: getPerson() }));
-    },
+    put: (value) => replace({ value, owner: getPerson() }),
     get,
     take() {
       const value = get();
-      params.get(key)?.delete(view);
+      replace();
       return value;
     },
   };
