@@ -179,26 +179,34 @@ test("who has no position reads why, and finds it with the next try", async ({ p
   await expect(page.getByText("当前GPS已定位")).toBeVisible();
 });
 
-test("the next user of the phone finds neither form nor reports", async ({ page }) => {
+test("the next user of the phone finds neither form nor reports, and the former one finds his again", async ({
+  page,
+}) => {
+  const open = (view: string) =>
+    page.evaluate((view) => {
+      location.hash = `CameraPlace:${view}`;
+    }, view);
+  const changeTo = async (phoneNo: string) => {
+    await openSample(page, "SetupUserSettingView");
+    await button(page, "退出登录").tap();
+    await button(page, "登录").tap();
+    await submitLogin(page, phoneNo);
+    await untilOpen(page);
+    await open("SetupPwtView");
+  };
   await logIn(page);
   await openSample(page, "SetupPwtView");
   await openSample(page, "SetupJBListView");
   await expect(page.getByRole("article")).toHaveCount(10);
-  await openSample(page, "SetupUserSettingView");
-  await button(page, "退出登录").tap();
-  await button(page, "登录").tap();
-  await submitLogin(page, "13800010002");
-  await untilOpen(page);
-  await page.evaluate(() => {
-    location.hash = "CameraPlace:SetupPwtView";
-  });
+  await changeTo("13800010002");
   await expect(button(page, "拍摄车前全景")).toBeVisible();
   await setPhone(page, { network: false });
-  await page.evaluate(() => {
-    location.hash = "CameraPlace:SetupJBListView";
-  });
+  await open("SetupJBListView");
   await expect(page.getByRole("heading", { name: "拍摄记录" })).toBeVisible();
   await expect(page.getByRole("article")).toHaveCount(0);
+  await setPhone(page, { network: true });
+  await changeTo("13800010086");
+  await expect(button(page, "查看车前全景")).toBeVisible();
 });
 
 test("reports come ten by ten, and stand there without a network", async ({ page }) => {
