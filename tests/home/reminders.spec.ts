@@ -75,3 +75,11 @@ test("one group needs a tap on it: a reload leads to all groups", async ({ page 
   await page.reload();
   await expect(group(page, "机动车")).toBeVisible();
 });
+
+test("at midnight the times in an open list are those of the day before", async ({ page, clock }) => {
+  await openReminders(page);
+  const time = group(page, "交通违法").getByText(/\d\d:\d\d$/);
+  const today = await time.innerText();
+  await clock.fastForward("24:00:00");
+  await expect(time).not.toHaveText(today);
+});

@@ -91,6 +91,8 @@ export class PagedList<Row> {
     const newer = { text: pullTexts.updateText(() => this.time), load: () => this.refresh() };
     onPull(this.element, growsUp ? { top: older, end: newer } : { top: newer, end: older });
     screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.retry()));
+    // Rows tell the time of what happened today, and the day of all else
+    screen.own(MyPhoneHandlerManager.addNewDayHandler(() => this.update()));
     this.isAtEnd = growsUp && (!left || left.scrollTop === atEnd);
     if (growsUp) this.stayAtEnd(screen);
     if (left) this.scrollWhenShown(left.scrollTop);

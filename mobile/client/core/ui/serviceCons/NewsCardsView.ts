@@ -2,7 +2,6 @@ import { NewsCardWidthArticle } from "../../../../shared/model/NewsCardWidthArti
 import { LocalNewsInfo } from "../../local/LocalNewsInfo";
 import { MyAsyncCallback, reportFailure } from "../../MyAsyncCallback";
 import * as MyFactoryImpl from "../../MyFactoryImpl";
-import * as MyPhoneHandlerManager from "../../MyPhoneHandlerManager";
 import * as MyRPC from "../../MyRPC";
 import * as MySession from "../../MySession";
 import * as NewItemsEvent from "../../NewItemsEvent";
@@ -73,7 +72,6 @@ export abstract class NewsCardsView extends PhoneView {
     this.list.start();
     // The phone's own cards stand there at once, the server's come in above
     if (this.list.rows.length && this.list.rows.length < pageSize && !this.wasLeft) this.list.loadMore();
-    this.own(MyPhoneHandlerManager.addNewDayHandler(() => this.list.update()));
     this.own(NewItemsEvent.on((changed) => changed === this.service && this.takeNew(loadNewsCards(this.service))));
   }
 

@@ -160,7 +160,6 @@ export abstract class ServiceConsultingView extends PhoneView {
     };
     if (isSame) takeLate();
     else this.readMessages();
-    this.own(MyPhoneHandlerManager.addNewDayHandler(() => list.update()));
     this.own(MyPhoneHandlerManager.addOnlineHandler(takeLate));
     this.own(NewItemsEvent.on((service) => service === this.service && takeLate()));
   }
