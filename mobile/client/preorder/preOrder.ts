@@ -30,7 +30,7 @@ export const storedPreOrder = jsonForm(
     phone: text,
     province: text,
   },
-  { storageKey: (userId: string) => `preordersQueryResponse${userId}.{}` },
+  { isProtected: true, storageKey: (userId: string) => `preordersQueryResponse${userId}.{}` },
 );
 
 export const steps = ["申请预购", "支付余额", "提货安装", "激活"];

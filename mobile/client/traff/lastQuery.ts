@@ -17,5 +17,5 @@ export const lastQuery = jsonForm(
     validatecode: text,
     lastModified: date,
   },
-  { storageKey: "QuerySurveilRequest.{}" },
+  { isProtected: true, storageKey: "QuerySurveilRequest.{}" },
 );

@@ -28,7 +28,11 @@ export default handlers(KnowledgeRemoteService, {
   /** Each of the words must stand in the question or its answer. */
   queryProblem(_, keyword) {
     const asked = everydayWords.reduce((text, [said, written]) => text.replaceAll(said, written), keyword ?? "");
-    const words = asked.toLowerCase().split(/[\s,，、。?？]+/);
-    return questions.filter((entry) => words.every((word) => textOf(entry).includes(word)));
+    // Whoever repeats a word a million times doesn't hold up the others
+    const words = [...new Set(asked.toLowerCase().split(/[\s,，、。?？]+/))];
+    return questions.filter((entry) => {
+      const text = textOf(entry);
+      return words.every((word) => text.includes(word));
+    });
   },
 });

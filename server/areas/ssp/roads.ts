@@ -28,7 +28,7 @@ const sections = [
 
 /** Those whose names have all parts of the text, wherever they stand; first those of the street that begins so. */
 function findSections(text: string) {
-  const [first = "", ...others] = text.toLowerCase().split(/\s+/);
+  const [first = "", ...others] = new Set(text.toLowerCase().split(/\s+/));
   return sections
     .map((section) => ({ section, name: String(section.name).toLowerCase() }))
     .filter(({ name }) => [first, ...others].every((part) => name.includes(part)))

@@ -1,0 +1,13 @@
+import type { IncomingMessage } from "node:http";
+import { expect, test } from "vitest";
+import { Caller } from "../../Caller";
+import knowledge from "./knowledge";
+
+const { queryProblem } = knowledge.methods as Required<typeof knowledge.methods>;
+
+test("a question is found by its words in any order, however often they are repeated", () => {
+  const guest = new Caller({ headers: { cookie: "traffic-world=questions" } } as IncomingMessage);
+  const ask = (keyword: string) => queryProblem(guest, keyword, null, null)?.map(({ id }) => id);
+  expect(ask("罚款")?.length).toBeGreaterThan(0);
+  expect(ask("罚款 ".repeat(1_000_000))).toEqual(ask("罚款"));
+}, 5000);
