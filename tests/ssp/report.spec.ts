@@ -196,6 +196,10 @@ test("the next user of the phone finds neither form nor reports, and the former 
   };
   await logIn(page);
   await openSample(page, "SetupPwtView");
+  await deletePhoto(page, "车前近景");
+  // The time of this one comes when its user has logged out
+  await nextCall(page, { method: "getCurrentTime", delay: 4, result: past(0, "10:23") });
+  await takePhotos(page, "车前近景");
   await openSample(page, "SetupJBListView");
   await expect(page.getByRole("article")).toHaveCount(10);
   await changeTo("13800010002");
@@ -207,6 +211,7 @@ test("the next user of the phone finds neither form nor reports, and the former 
   await setPhone(page, { network: true });
   await changeTo("13800010086");
   await expect(button(page, "查看车前全景")).toBeVisible();
+  await expect(submit(page)).toBeEnabled();
 });
 
 test("reports come ten by ten, and stand there without a network", async ({ page }) => {

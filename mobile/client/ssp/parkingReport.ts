@@ -3,9 +3,9 @@ import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import { Hpzl } from "../../shared/_enum/Hpzl";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
 import { defaultPlatePrefix } from "../core/MobileConstants";
-import { MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
 import { slot } from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { parseDateTime } from "../core/util/DateUtil";
 
@@ -81,6 +81,9 @@ export const removePhoto = (report: ParkingReport, removed: Photo) =>
 export function addPhoto(report: ParkingReport, place: number, jpeg: string) {
   const photo: Photo = { jpeg };
   const isGone = () => !report.photos.includes(photo);
+  // The photo gets its time also after a logout, when its user will come back to it. But nobody else hears of that
+  const session = MySession.sessionNo;
+  const tell = (text: string) => session === MySession.sessionNo && MessageDialog.alert(text);
   setPhotos(report, report.photos.with(place, photo));
   const onTime = (time: string | null) => {
     if (!time) return onFailure();
@@ -92,15 +95,15 @@ export function addPhoto(report: ParkingReport, place: number, jpeg: string) {
       report.photos.map((photo, i) => (expired.includes(i) ? undefined : photo)),
     );
     const names = expired.map((i) => ` ${photoNames[i]} `).join("");
-    if (names) MessageDialog.alert(`您拍摄的${names}已过期，请重新拍摄`);
+    if (names) tell(`您拍摄的${names}已过期，请重新拍摄`);
   };
   const onFailure = () => {
     if (isGone()) return;
     photo.time = null;
     photoChange.fire();
-    MessageDialog.alert("本次举报失效，原因是获取服务器时间失败，请检查网络设置。");
+    tell("本次举报失效，原因是获取服务器时间失败，请检查网络设置。");
   };
-  MyRPC.getUserRemoteService().getCurrentTime(new MyAsyncCallbackEverywhere(onTime, onFailure));
+  MyRPC.getUserRemoteService().getCurrentTime({ onSuccess: onTime, onFailure });
 }
 
 /** The places of the photos that were taken too long before this time. */
