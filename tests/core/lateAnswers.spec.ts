@@ -133,11 +133,10 @@ test("a login whose answer is slow leads home from the page for guests", async (
 for (const [view, method, comes] of [
   ["SetupQueryContributeView", "queryWHEtcInfo", "账户余额"],
   ["SetupProvinceDetailView", "getCarBelong", "特"],
+  ["SetupQueryJszInfoView", "queryJsz", "林小路"],
 ] as const)
   test(`${view} shows that it waits, and asks again when no answer comes`, async ({ page, clock }) => {
     await logIn(page);
-    await page.goto("/");
-    await expect(atHome(page)).toBeVisible();
     await nextCall(page, { method, silence: true });
     await page.goto(addressOf(view));
     await expect(page.getByRole("status", { name: "加载中", exact: true })).toBeVisible();

@@ -1,12 +1,13 @@
 import { html } from "lit-html";
 import { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { TraffPlace, UserPlace } from "../core/places";
-import * as MessageDialog from "../core/ui/MessageDialog";
+import { networkFailurePanel } from "../core/ui/FormatUtil";
+import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { isBlank } from "../core/util/FieldCheck";
 import { countPoints, daysToClearing } from "../home/counters";
@@ -19,6 +20,8 @@ export class SetupQueryJszInfoView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
   private licence: JszResponse | undefined;
   private days = Number.POSITIVE_INFINITY;
+  private isWaiting = false;
+  private failure: string | undefined;
 
   protected override getTitle() {
     return "驾驶证信息";
@@ -28,25 +31,35 @@ export class SetupQueryJszInfoView extends PhoneView {
     this.backButton.text = "驾驶证";
     this.addBackHandler(() => this.goTo(new TraffPlace("SetupJszServiceView")));
     if (isBlank(MySession.user?.jszh)) return askForLicence(this);
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.licence || this.load()));
-    if (MyPhoneHandlerManager.isOnline) this.load();
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
+    this.load();
   }
 
   private load() {
     const { jszh = null, dabh = null } = MySession.user ?? {};
-    MessageDialog.loading();
-    const askDate = (licence: JszResponse | null) => {
-      if (!licence) return;
-      MessageDialog.loading();
-      const show = (today: string | null) => this.show(licence, today ?? "");
-      MyRPC.getUserRemoteService().getCurrentDate(new MyAsyncCallback(show));
+    this.isWaiting = true;
+    this.failure = undefined;
+    this.update();
+    const fail = (failure: unknown) => {
+      if (leaveIfNotLoggedIn(failure)) return;
+      this.failure = getFailureMessage(failure);
+      this.update();
     };
-    MyRPC.getTraffRemoteService().queryJsz(JszRequest.of({ jszh, dabh, jszType: "me" }), new MyAsyncCallback(askDate));
+    const askDate = (licence: JszResponse | null) => {
+      if (!licence) return fail(licence);
+      const show = (today: string | null) => this.show(licence, today ?? "");
+      MyRPC.getUserRemoteService().getCurrentDate(new MyAsyncCallback(show, fail));
+    };
+    MyRPC.getTraffRemoteService().queryJsz(
+      JszRequest.of({ jszh, dabh, jszType: "me" }),
+      new MyAsyncCallback(askDate, fail),
+    );
   }
 
   private show(licence: JszResponse, today: string) {
     this.days = daysToClearing(licence.cclzrq, today);
     this.licence = licence;
+    this.isWaiting = false;
     this.update();
     const { ljjf, yxqs, cclzrq } = licence;
     const jsz = MySession.user?.jszh ?? null;
@@ -54,6 +67,8 @@ export class SetupQueryJszInfoView extends PhoneView {
   }
 
   protected override content() {
+    if (this.failure) return networkFailurePanel(() => this.load(), this.failure);
+    if (this.isWaiting) return html`<div class="ui-pad">${waitingRows()}</div>`;
     const { sfzmhm, xm, zjcx, ljjf, yxqs, yxqz } = this.licence ?? {};
     const rows = [
       ["驾驶证:", sfzmhm],
