@@ -27,8 +27,7 @@ export async function loadScreen(view: ViewName) {
   const open: Open | undefined =
     firstScreens[`${path}${view}.ts`] ?? (await import("./screenTables")).tables[`${path}screens.ts`]?.[view];
   const module = await open?.();
-  const Screen = module?.[view];
-  if (!Screen) throw new Error(`No screen: ${view}`);
+  const Screen = module?.[view] ?? (await import("./ui/PlainView")).PlainView;
   loaded.set(view, Screen);
   return Screen;
 }
