@@ -190,7 +190,7 @@ test("a plate's prefix counts for the form that asked, which still has what was 
   await button(page, "返回").tap();
   await loseCall(page, "getCarBelong");
   await button(page, "车辆归属地 临A").tap();
-  await button(page, "确定").tap();
+  await expect(button(page, "重试")).toBeVisible();
   await button(page, "返回").tap();
   await expect(button(page, "车辆归属地 临A")).toBeVisible();
 
