@@ -169,7 +169,9 @@ test("who draws the pattern offline sees no broken pictures, and comes home with
   await page.context().setOffline(true);
   await draw(page, "0124");
   await expect(button(page, "注册")).toBeVisible();
-  await expect(page.locator("h1 img")).toBeHidden();
+  // It is there, or its place stays empty when the network went too soon
+  const isBroken = (image: HTMLImageElement) => !image.naturalWidth && getComputedStyle(image).visibility !== "hidden";
+  await expect.poll(() => page.locator("h1 img").evaluate(isBroken)).toBe(false);
   await page.context().setOffline(false);
   await expect(plate(page)).toBeVisible();
 });
