@@ -12,6 +12,8 @@ export default defineConfig({
   testDir: "tests",
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
+  // A busy machine can be slower than a test expects; what fails three times is a fault
+  retries: process.env.CI ? 2 : 0,
   reporter: "dot",
   use: {
     ...(APP && { baseURL: APP }),

@@ -3,6 +3,9 @@ import { addressOf, expect, setPhone, takePictures, tapTwice, test } from "../ap
 import { openSample, untilOpen } from "../openSample";
 import { logIn, nextCall, sendNews } from "../server";
 
+// Pages don't slide, so that only one stands there
+test.use({ contextOptions: { reducedMotion: "reduce" } });
+
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 
 interface Mirror {
