@@ -1,5 +1,6 @@
 import type * as frequent from "../../mobile/client/analyse/frequent";
 import type * as history from "../../mobile/client/analyse/history";
+import type * as pastLists from "../../mobile/client/traff/history";
 import { JszRequest } from "../../mobile/shared/model/JszRequest";
 import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
 import { WfxwDetailInfo } from "../../mobile/shared/model/WfxwDetailInfo";
@@ -23,7 +24,7 @@ export const past = WfxwDetailInfo.of({
 const vehicle = QuerySurveilRequest.of({ hphm: "特A8K356", hpzl: "02", enter: true });
 const licence = JszRequest.of({ jszh: "900101198805200124" });
 
-export const samples: Samples<typeof frequent & typeof history> = {
+export const samples: Samples<typeof frequent & typeof history & typeof pastLists> = {
   HighOccurMap: { mappedKind: "违反信号灯" },
   LawRegulation: { regulatedKind: { kind: "不按规定行驶", explanation: "超车、会车、掉头、让行都有先后。" } },
   SetupAnalyseErrorView: { lacking: "licence" },

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
+import type * as loginGate from "../../mobile/client/core/loginGate";
 import type { ViewName } from "../../mobile/client/core/places";
-import type * as loginGate from "../../mobile/client/user/loginGate";
 import { addressOf, expect, submitLogin, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
 import { nextCall } from "../server";

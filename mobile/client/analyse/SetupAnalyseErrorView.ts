@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import { AnalysePlace } from "../core/places";
 import { PhoneView } from "../core/ui/PhoneView";
-import { lacking } from "./history";
+import { lacking } from "../traff/history";
 import { lackingPanel } from "./lackingPanel";
 
 /** A user without vehicle or licence has no history. */

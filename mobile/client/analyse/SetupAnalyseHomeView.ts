@@ -2,6 +2,7 @@ import "pictures/analyse.css";
 import "./analyse.css";
 import { html } from "lit-html";
 import { JszRequest } from "../../shared/model/JszRequest";
+import { afterLogin, goToLoggedIn } from "../core/loginGate";
 import { cityName } from "../core/MobileConstants";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
@@ -10,9 +11,9 @@ import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
 import { SelectWidgetList } from "../core/ui/SelectWidgetList";
 import { isBlank } from "../core/util/FieldCheck";
-import { afterLogin, goToLoggedIn } from "../user/loginGate";
+import { lacking } from "../traff/history";
 import { leftKinds } from "./frequent";
-import { analysedHistory, lacking } from "./history";
+import { analysedHistory } from "./history";
 
 /** What can be learnt from the past: the user's own, and the city's. */
 export class SetupAnalyseHomeView extends PhoneView {

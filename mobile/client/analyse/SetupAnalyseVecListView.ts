@@ -4,10 +4,10 @@ import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import * as MySession from "../core/MySession";
 import { AnalysePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
+import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { SelectWidgetList } from "../core/ui/SelectWidgetList";
 import { requestOf } from "../traff/savedVehicles";
-import { UserList } from "../user/UserList";
 import { analysedHistory } from "./history";
 import { lackingPanel } from "./lackingPanel";
 
@@ -16,14 +16,14 @@ export class SetupAnalyseVecListView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
   protected override readonly next = ["SetupJdcAnalyseView"] as const;
   private readonly tiles = new SelectWidgetList();
-  private list: UserList<"vehicles"> | undefined;
+  private list: OwnList<"vehicles"> | undefined;
 
   protected override getTitle() {
     return "违法分析";
   }
 
   override init() {
-    this.list = new UserList(this, "vehicles");
+    this.list = new OwnList(this, "vehicles");
   }
 
   protected override content() {

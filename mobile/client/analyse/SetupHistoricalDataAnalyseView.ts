@@ -1,7 +1,7 @@
 import { AnalysePlace } from "../core/places";
 import { PhoneView } from "../core/ui/PhoneView";
-import { historyOf } from "./history";
-import { analysedList } from "./historyList";
+import { historyOf } from "../traff/history";
+import { analysedList } from "./analysedList";
 
 /** The past violations of the vehicle or licence whose open ones the user has come from. */
 export class SetupHistoricalDataAnalyseView extends PhoneView {

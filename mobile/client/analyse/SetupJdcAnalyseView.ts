@@ -7,11 +7,12 @@ import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as DateUtil from "../core/util/DateUtil";
 import { maskMiddle } from "../core/util/FieldCheck";
+import type { HistoryOf } from "../traff/history";
 import { loadJszSummary } from "../traff/licenceSummary";
 import { listLicence, listVehicle } from "../traff/listed";
 import { loadTraffSummary } from "../traff/vehicleSummary";
-import { analysedHistory, type HistoryOf } from "./history";
-import { analysedList } from "./historyList";
+import { analysedList } from "./analysedList";
+import { analysedHistory } from "./history";
 
 /** What a vehicle or a driver has done: what the last query has found open, and what is settled. */
 export class SetupJdcAnalyseView extends PhoneView {

@@ -1,22 +1,12 @@
 // What the screens about past violations hand on to each other.
-import type { JszRequest } from "../../shared/model/JszRequest";
-import type { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { WfxwDetailInfo } from "../../shared/model/WfxwDetailInfo";
 import { slot } from "../core/MyFactoryImpl";
 import { AnalysePlace } from "../core/places";
 import type { LeftList } from "../core/ui/PagedList";
-
-/** Whose past violations are shown: a vehicle's, or a driving licence's. */
-export type HistoryOf = { vehicle: QuerySurveilRequest } | { licence: JszRequest };
-
-/** For the history that the lists of open violations lead to. */
-export const historyOf = slot<HistoryOf>(AnalysePlace.KEY, "SetupHistoricalDataAnalyseView");
+import type { HistoryOf } from "../traff/history";
 
 /** For the history that the analysis leads to. */
 export const analysedHistory = slot<HistoryOf>(AnalysePlace.KEY, "SetupJdcAnalyseView");
-
-/** What a user without a history lacks. */
-export const lacking = slot<"vehicle" | "licence">(AnalysePlace.KEY, "SetupAnalyseErrorView");
 
 /** The past violations of one kind. */
 export const pastOfKind = slot<readonly WfxwDetailInfo[]>(AnalysePlace.KEY, "SetupWfxwListView");

@@ -4,11 +4,11 @@ import { LocalAppService } from "../core/local/LocalAppService";
 import type { NewServiceInfo } from "../core/local/LocalNewServiceInfo";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
+import { answerOf } from "../core/rpc/answerOf";
 import * as UsageStats from "../core/UsageStats";
 import type { SelectWidget } from "../core/ui/SelectWidgetList";
 import * as DateUtil from "../core/util/DateUtil";
 import { compareTimes, readTime } from "../core/util/serverTimes";
-import { answerOf } from "./answerOf";
 import { keepCities } from "./HomeHeader";
 import { findNewestLine, type Line, loadFastClaims } from "./newestLine";
 import * as newItems from "./newItems";
@@ -47,7 +47,7 @@ export class ServiceTiles {
 
   /** How much is new in all services. */
   countNews() {
-    return sumBadges(this.tiles ?? []);
+    return (this.tiles ?? []).reduce((sum, { badge = 0 }) => sum + badge, 0);
   }
 
   /** Asks for the services once a day, and for news of them every few minutes. */
@@ -109,11 +109,6 @@ export class ServiceTiles {
     this.onChange();
   }
 }
-
-const sumBadges = (tiles: Tile[]) => tiles.reduce((sum, { badge = 0 }) => sum + badge, 0);
-
-/** How much is new in all services, as far as the phone knows; for the tab that leads to them. */
-export const countKnownNews = () => sumBadges(createTiles());
 
 const getServices = () => MySession.getAppServices(true)?.get(MySession.getCurrentCity() ?? "") ?? [];
 

@@ -1,6 +1,7 @@
 import "../resources/kit/welcome.css";
 import { html } from "lit-html";
 import * as LoginEvent from "../core/LoginEvent";
+import { preLogin } from "../core/loginGate";
 import * as MobileConstants from "../core/MobileConstants";
 import * as NativeBridge from "../core/NativeBridge";
 import * as PlaceHistory from "../core/PlaceHistory";
@@ -8,7 +9,6 @@ import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
-import { preLogin } from "../user/loginGate";
 
 /** What a guest sees in the home page's place: the way to an account. */
 export class SetupPreLoginView extends PhoneView {

@@ -12,8 +12,8 @@ import { mapWithTools } from "../core/ui/mapWithTools";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import * as MyLocationInfo from "../location/MyLocationInfo";
+import { loadTerminals, type Terminal } from "../location/terminals";
 import { picture } from "../resources/picture";
-import { loadTerminals, type Terminal } from "./terminals";
 
 const ICON = { url: picture("images/2.0/lsh/zhongduan.png"), size: [24, 30], anchor: [12, 30] } as const;
 const TIMEOUT = 3000; // of a position

@@ -11,9 +11,9 @@ import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { isNotBlank } from "../core/util/FieldCheck";
 import type { CarAndJszInfo } from "../traff/CarAndJszInfo";
+import { countDays, countPoints } from "../traff/counters";
 import { findViolations } from "../traff/findViolations";
 import { loadCarAndJszInfo, saveCarAndJszInfo } from "../traff/homeSummary";
-import { countDays, countPoints } from "./counters";
 
 /** The user's picture and plate, open violations, points left on the licence, and days to the next inspection. */
 export class UserPanel {

@@ -10,10 +10,10 @@ import { LocalRemindServiceInfo, RemindServiceInfo } from "../core/local/LocalRe
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as NewItemsEvent from "../core/NewItemsEvent";
+import { answerOf } from "../core/rpc/answerOf";
 import { takeEntry } from "../core/session/takeEntry";
 import * as DateUtil from "../core/util/DateUtil";
 import { compareTimes, readTime } from "../core/util/serverTimes";
-import { answerOf } from "./answerOf";
 
 /** Whether five minutes have passed since the phone last heard how much is new. */
 export function areCountsOld() {

@@ -1,6 +1,7 @@
 // The services that have a tile on the home page, and where the tiles lead.
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { JszRequest } from "../../shared/model/JszRequest";
+import { goToLoggedIn } from "../core/loginGate";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
@@ -17,7 +18,6 @@ import {
 } from "../core/places";
 import * as Toast from "../core/ui/Toast";
 import { jszQuery } from "../traff/jszQuery";
-import { goToLoggedIn } from "../user/loginGate";
 
 interface Service {
   /** What its tile says while there is nothing newer. */

@@ -3,7 +3,7 @@ import type { AllRoadInfo } from "../../shared/model/AllRoadInfo";
 import { Address } from "../../shared/model/baidu/Address";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MyRPC from "../core/MyRPC";
-import { answerOf } from "../home/answerOf";
+import { answerOf } from "../core/rpc/answerOf";
 import { areaRoads } from "./areaRoads";
 import * as MyLocationInfo from "./MyLocationInfo";
 

@@ -15,7 +15,7 @@ const answers = vi.hoisted(() => ({
   roads: [] as unknown[] | undefined,
   asked: "",
 }));
-vi.mock("../home/answerOf", () => ({
+vi.mock("../core/rpc/answerOf", () => ({
   async answerOf(_: unknown, ...args: unknown[]) {
     const isForRoads = args.length === 2;
     answers.asked += isForRoads ? "roads " : "areas ";

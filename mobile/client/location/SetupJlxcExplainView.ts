@@ -1,6 +1,7 @@
 import "./recordingIntro.css";
 import { html } from "lit-html";
 import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import { afterLogin, goToLoggedIn } from "../core/loginGate";
 import * as MapApi from "../core/MapApi";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
@@ -11,7 +12,6 @@ import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
-import { afterLogin, goToLoggedIn } from "../user/loginGate";
 import { leftDrives } from "./drives";
 import * as MyLocationInfo from "./MyLocationInfo";
 import { loadCollectInfo } from "./roadMap";

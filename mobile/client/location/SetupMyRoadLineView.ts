@@ -4,6 +4,7 @@ import { MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncC
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { LocationPlace, UserPlace } from "../core/places";
+import { answerOf } from "../core/rpc/answerOf";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as UsageStats from "../core/UsageStats";
 import { deletableRow } from "../core/ui/deletableRow";
@@ -11,7 +12,6 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as DateUtil from "../core/util/DateUtil";
-import { answerOf } from "../home/answerOf";
 import { findStreet } from "./driveCalls";
 import { endsOf, isListed, leftDrives, lengthText, newestFirst, openedDrive, startOf } from "./drives";
 import "./routeRecording"; // A drive that still waits on this phone goes to the server now

@@ -3,13 +3,13 @@ import { html, nothing } from "lit-html";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MapApi from "../core/MapApi";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
 import { HomePlace } from "../core/places";
 import { BarView, ignoreGPSWran } from "../core/ui/bar/BarView";
 import { MapPanel } from "../core/ui/MapPanel";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
-import { countKnownNews } from "../home/ServiceTiles";
 import { DriveLayer } from "./DriveLayer";
 import { EventTaps } from "./EventTaps";
 import { LastMapCenter } from "./LastMapCenter";
@@ -54,7 +54,7 @@ export class SetupRoadSpeedView extends PhoneView {
 
   override init() {
     const tabs = new BarView("路上");
-    tabs.setServiceBadge(countKnownNews());
+    tabs.setServiceBadge(MySession.countNewServiceMessages());
     this.addTabBar(tabs);
     this.addBackHandler(() => this.leave());
   }

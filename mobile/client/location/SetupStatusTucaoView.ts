@@ -9,10 +9,10 @@ import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
+import { portrait } from "../core/ui/portrait";
 import * as Toast from "../core/ui/Toast";
 import * as DateUtil from "../core/util/DateUtil";
 import { picture } from "../resources/picture";
-import { portrait } from "../user/portrait";
 import { commentedEvent, kindOf, type RoadEvent } from "./roadEvents";
 
 const PAGE = 10;

@@ -6,6 +6,7 @@ import { LastRoadRescuePhoneNo } from "./LastRoadRescuePhoneNo";
 import { LkspInfo } from "./LkspInfo";
 import { MyUploadList } from "./MyUploadList";
 import { MyUploadSoundRecord } from "./MyUploadSoundRecord";
+import { TerminalInfo } from "./TerminalInfo";
 import { UnsentDrives } from "./UnsentDrives";
 
 const event =
@@ -44,5 +45,12 @@ checkRecords([
     '{"list":[]}',
     '{"lastModified":"1","list":[{"city":"b","counts":"2","wfdz":"c","lastModified":"3"}]}',
     { city: "a" },
+  ],
+  [
+    'TerminalInfo.{"city":"Varnholt市"}',
+    TerminalInfo,
+    "{}",
+    '{"infos":"a","lastModified":"1"}',
+    { city: "Varnholt市" },
   ],
 ]);

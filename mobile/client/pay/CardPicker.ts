@@ -6,8 +6,8 @@ import type { Slot } from "../core/MyFactoryImpl";
 import { HomePlace } from "../core/places";
 import * as CardTitleView from "../core/ui/CardTitleView";
 import { PhoneView } from "../core/ui/PhoneView";
-import { saveCardno } from "../traff/payingCard";
 import type { CardChoice } from "./CardChoice";
+import { saveCardno } from "./lastCard";
 
 /** Lets the user choose among the cards that may pay. Each business has one of its own, with its own slot. */
 export abstract class CardPicker extends PhoneView {

@@ -10,8 +10,8 @@ import { UserPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
-import { loadCardno } from "../traff/payingCard";
 import type { CardChoice } from "./CardChoice";
+import { loadCardno } from "./lastCard";
 
 interface Options {
   /** What the picker has brought, and where it is. */

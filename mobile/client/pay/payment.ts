@@ -2,7 +2,6 @@
 // phone pay it.
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { isScreenGone } from "../../../sdk/screenBound";
-import type { JszResponse } from "../../shared/model/JszResponse";
 import { PayType } from "../../shared/model/PayType";
 import type { MobilePayRequest } from "../../shared/model/pay/MobilePayRequest";
 import type { MobilePayResponse } from "../../shared/model/pay/MobilePayResponse";
@@ -34,8 +33,20 @@ export const toConfirm = MyFactoryImpl.slot<PayConfirmRequest>(PayPlace.KEY, "Se
 /** The order that the result screens are about. */
 export const ordered = MyFactoryImpl.slot<Payment>(PayPlace.KEY, "SetupPaySucceedView");
 
-/** The driving licence that a fine is paid with, where the user was asked for one. */
-export const payingLicence = MyFactoryImpl.slot<JszResponse>(PayPlace.KEY, "SetupTraffPayConfirmView");
+/** What a payment has to know of the fine that it is for. */
+interface PaidFine {
+  /** It was found by the user's licence, not by a vehicle. */
+  isOfLicence: boolean;
+  /** Where fines like it are looked up: the end of the payment leads back there. */
+  origin: SimplePlace;
+  /** Keeps the licence that was used for it on the phone. */
+  keepLicence(): void;
+  /** Empties the forms that have led to it: the browser's way back must not open them for a fine that may be paid. */
+  forget(): void;
+}
+
+/** Whoever orders a fine leaves it here. */
+export const paidFine = MyFactoryImpl.slot<PaidFine>(PayPlace.KEY, "SetupTraffPaySucceedView");
 
 /**
  * Opens an order and leads to the result screen, which starts the payment. What costs nothing is settled at once. The box

@@ -1,13 +1,13 @@
 import "../resources/kit/list.css";
 import "./cameras.css";
 import { html, nothing } from "lit-html";
+import { goToLoggedIn } from "../core/loginGate";
 import { RoadVideoPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { actionBar } from "../core/ui/actionBar";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
-import { goToLoggedIn } from "../user/loginGate";
 import { CameraStrip } from "./CameraStrip";
 import { CameraVisit, cameraVisit, MOST_ROADS } from "./cameraVisit";
 import { wasShown } from "./GuideView";

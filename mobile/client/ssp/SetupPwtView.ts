@@ -6,6 +6,7 @@ import { html, nothing } from "lit-html";
 import { isScreenGone } from "../../../sdk/screenBound";
 import { Hpzl } from "../../shared/_enum/Hpzl";
 import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import { goToLoggedIn } from "../core/loginGate";
 import * as MySession from "../core/MySession";
 import { CameraPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
@@ -18,7 +19,6 @@ import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import { isPlateOfProvince } from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
-import { goToLoggedIn } from "../user/loginGate";
 import {
   addPhoto,
   dropOldPosition,

@@ -1,5 +1,5 @@
 import { date, jsonRecord, text } from "../core/store/JsonRecordFactory";
-import { phoneKeyed } from "./phoneKeyed";
+import { phoneKeyed } from "../core/store/phoneKeyed";
 
 const typed = {
   /** Archive number. */

@@ -1,5 +1,5 @@
 import { date, jsonRecord, plainNumber, text } from "../core/store/JsonRecordFactory";
-import { phoneKeyed } from "./phoneKeyed";
+import { phoneKeyed } from "../core/store/phoneKeyed";
 
 /** A user's licence and its violations, as the last queries have shown them. */
 export class JszSummary extends jsonRecord({

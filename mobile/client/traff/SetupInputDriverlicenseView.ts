@@ -8,10 +8,9 @@ import { LicenceFields } from "../core/ui/LicenceFields";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { isNotBlank } from "../core/util/FieldCheck";
-import { payingLicence } from "../pay/payment";
 import { loadJszInputSummary, saveJszInputSummary } from "./licenceSummary";
 import { findTies } from "./licenceTies";
-import { namedLicence, openedViolation } from "./listed";
+import { namedLicence, openedViolation, payingLicence } from "./listed";
 import { queryOwnLicence } from "./olderViolation";
 
 /** Takes the driving licence that shall answer for what a camera has seen. It must be tied to the user in some way. */

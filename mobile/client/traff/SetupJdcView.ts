@@ -9,11 +9,11 @@ import { TraffPlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { noDataPanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
+import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as DateUtil from "../core/util/DateUtil";
-import { countInspection } from "../home/counters";
 import { picture } from "../resources/picture";
-import { UserList } from "../user/UserList";
+import { countInspection } from "./counters";
 import { addsVehicle, listVehicle } from "./listed";
 import { deleteVehicle, groupVehicles, requestOf } from "./savedVehicles";
 import { leftStations } from "./stations";
@@ -25,7 +25,7 @@ export class SetupJdcView extends PhoneView {
   protected override readonly swipesBack = false;
   protected override readonly next = ["SetupSurveilListView", "SetupExaminedAddrView"] as const;
   private readonly summaries = new Map(loadTraffSummary()?.summarys.map((summary) => [summary.hphm, summary]));
-  private list: UserList<"vehicles"> | undefined;
+  private list: OwnList<"vehicles"> | undefined;
   /** The card that the finger has stopped at. */
   private shown = 0;
 
@@ -34,7 +34,7 @@ export class SetupJdcView extends PhoneView {
   }
 
   override init() {
-    this.list = new UserList(this, "vehicles");
+    this.list = new OwnList(this, "vehicles");
   }
 
   protected override content() {

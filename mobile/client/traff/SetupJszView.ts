@@ -11,9 +11,8 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as DateUtil from "../core/util/DateUtil";
 import { isBlank } from "../core/util/FieldCheck";
-import { daysToClearing } from "../home/counters";
 import { picture } from "../resources/picture";
-import { removeLicence } from "../user/removeLicence";
+import { daysToClearing } from "./counters";
 import type { JszSummary } from "./JszSummary";
 import { jszQuery } from "./jszQuery";
 import { licenceHead } from "./licenceHead";
@@ -21,6 +20,7 @@ import { olderLicencePanel } from "./licencePanel";
 import { loadJszSummary } from "./licenceSummary";
 import { listLicence, namedLicence } from "./listed";
 import { queryOwnLicence } from "./olderViolation";
+import { removeLicence } from "./removeLicence";
 
 const clearingNotice =
   "由于系统调整导致小部分用户驾驶证未及时清分，若您发现该情况，请携带本人相关证件到违法处理窗口申诉。";

@@ -13,11 +13,11 @@ import { actionBar } from "../core/ui/actionBar";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { CardNumberBox } from "../pay/CardNumberBox";
+import { loadCardno, saveCardno } from "../pay/lastCard";
 import { PayingCard } from "../pay/PayingCard";
 import { amountOf, orderFine } from "./fineOrder";
 import { licenceHead } from "./licenceHead";
 import { namedLicence, openedViolation } from "./listed";
-import { loadCardno, saveCardno } from "./payingCard";
 import { decided } from "./punishBook";
 import { traffCardPicker } from "./traffCard";
 

@@ -10,8 +10,8 @@ import { networkFailurePanel } from "../core/ui/FormatUtil";
 import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { isBlank } from "../core/util/FieldCheck";
-import { countPoints, daysToClearing } from "../home/counters";
 import { askForLicence } from "./askForLicence";
+import { countPoints, daysToClearing } from "./counters";
 import { loadCarAndJszInfo, saveCarAndJszInfo } from "./homeSummary";
 import { licencePanel } from "./licencePanel";
 

@@ -1,4 +1,5 @@
 import { html } from "lit-html";
+import { afterLogin } from "../core/loginGate";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
@@ -7,7 +8,6 @@ import { HomePlace, TraffPlace, UserPlace } from "../core/places";
 import * as SimpleActivityManager from "../core/SimpleActivityManager";
 import * as UsageStats from "../core/UsageStats";
 import * as Toast from "../core/ui/Toast";
-import { afterLogin } from "../user/loginGate";
 import { VehicleQueryView } from "./VehicleQueryView";
 
 /** Where anybody looks up a vehicle's violations without an account. Members are led on to their own vehicles. */

@@ -1,7 +1,7 @@
 import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
-import { historyOf, lacking } from "../analyse/history";
+import { goToLoggedIn } from "../core/loginGate";
 import { leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MySession from "../core/MySession";
 import { AnalysePlace, TraffPlace } from "../core/places";
@@ -10,7 +10,7 @@ import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { isBlank, isNotBlank } from "../core/util/FieldCheck";
-import { goToLoggedIn } from "../user/loginGate";
+import { historyOf, lacking } from "./history";
 import { ListedViolations } from "./ListedViolations";
 import { leftOfVehicle, listedAnswer, listedVehicle } from "./listed";
 import { queryVehicle } from "./queryVehicle";

@@ -7,9 +7,9 @@ import { HomePlace, TraffPlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { deletableRow } from "../core/ui/deletableRow";
 import { noDataPanel } from "../core/ui/FormatUtil";
+import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
-import { UserList } from "../user/UserList";
 import { addsVehicle, listVehicle } from "./listed";
 import { deleteVehicle, groupVehicles, requestOf } from "./savedVehicles";
 import { vehicleResult } from "./vehicleResult";
@@ -20,7 +20,7 @@ export class SetupVehListView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
   protected override readonly next = ["SetupSurveilListView", "SetupAddVehView"] as const;
   private readonly summaries = new Map(loadTraffSummary()?.summarys.map((summary) => [summary.hphm, summary]));
-  private list: UserList<"vehicles"> | undefined;
+  private list: OwnList<"vehicles"> | undefined;
 
   protected override getTitle() {
     return "交通违法";
@@ -29,7 +29,7 @@ export class SetupVehListView extends PhoneView {
   override init() {
     this.leadBackTo(new HomePlace("SetupHomeView"));
     this.setRightTextButton("添加车辆", () => this.add());
-    this.list = new UserList(this, "vehicles");
+    this.list = new OwnList(this, "vehicles");
     onLongPress(this.element, ".ui-swipe", (row) => {
       this.close();
       row.scrollTo({ left: row.scrollWidth, behavior: "smooth" });

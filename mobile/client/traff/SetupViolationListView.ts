@@ -4,7 +4,6 @@ import { QueryViolationResponse } from "../../shared/model/QueryViolationRespons
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { WflxEnum } from "../../shared/model/WflxEnum";
 import * as SharedUtil from "../../shared/SharedUtil";
-import { historyOf, lacking } from "../analyse/history";
 import * as MySession from "../core/MySession";
 import { AnalysePlace, TraffPlace, UserPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
@@ -12,6 +11,7 @@ import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as DateUtil from "../core/util/DateUtil";
 import { isBlank, maskMiddle } from "../core/util/FieldCheck";
+import { historyOf, lacking } from "./history";
 import { ListedViolations } from "./ListedViolations";
 import { saveJszViolationSummary } from "./licenceSummary";
 import { leftOfLicence, namedLicence } from "./listed";

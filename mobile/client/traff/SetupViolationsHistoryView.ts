@@ -1,11 +1,11 @@
 import { PanelType } from "../../shared/_enum/PanelType";
 import type { WfxwDetailInfo } from "../../shared/model/WfxwDetailInfo";
-import { historyList } from "../analyse/historyList";
+import { vehicleStep } from "../core/loginGate";
 import * as MySession from "../core/MySession";
 import { TraffPlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
-import { vehicleStep } from "../user/loginGate";
+import { historyList } from "./historyList";
 import { requestOf } from "./savedVehicles";
 import { isJsz, leftViolations, panelType, pastViolations } from "./violationQuery";
 

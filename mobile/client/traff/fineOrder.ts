@@ -11,12 +11,15 @@ import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
-import { PayPlace, type TraffPlace } from "../core/places";
+import { PayPlace, TraffPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import * as FieldCheck from "../core/util/FieldCheck";
-import { clientVersion, type PayConfirmRequest, pay, payingLicence } from "../pay/payment";
-import { forgetHomeSummary } from "./handledViolation";
+import { clientVersion, type PayConfirmRequest, paidFine, pay } from "../pay/payment";
+import { forgetHomeSummary, handledViolation } from "./handledViolation";
 import { saveJszSummary } from "./licenceSummary";
+import { forgetLeft, openedViolation, payingLicence } from "./listed";
+import { decided } from "./punishBook";
+import { punishBookType } from "./violationQuery";
 
 export interface FineOrder {
   violation: TraffRecord;
@@ -116,6 +119,14 @@ function toConfirm(order: FineOrder, request: MobilePayRequest): PayConfirmReque
   return { rows, request };
 }
 
+/** What has led to an order. */
+function forgetForms() {
+  handledViolation.take();
+  decided.take();
+  openedViolation.take();
+  forgetLeft();
+}
+
 /** Asks the server how the fine is paid, and opens the order. */
 export function orderFine(order: FineOrder) {
   const { violation, businessName, taker, list } = order;
@@ -136,6 +147,17 @@ export function orderFine(order: FineOrder) {
       request.typeno = answer?.get("Typeno") ?? null;
       request.paytype = answer?.get("Paytype") ?? null;
       request.params = isOfCamera(violation) ? cameraParams(order) : decisionParams(order);
+      const licence = taker ?? payingLicence.get();
+      const keepLicence = () => {
+        if (licence) saveJszSummary(licence);
+      };
+      const isOfNotice = punishBookType.get() !== undefined;
+      paidFine.put({
+        isOfLicence: handledViolation.get()?.isJsz ?? false,
+        origin: new TraffPlace(isOfNotice ? "SetupQueryPunishBookView" : "SetupQueryViolationsView"),
+        keepLicence,
+        forget: forgetForms,
+      });
       pay(
         toConfirm(order, request),
         new PayPlace(
@@ -143,8 +165,7 @@ export function orderFine(order: FineOrder) {
         ),
         list && (() => PlaceHistory.backTo(list)),
       );
-      const licence = taker ?? payingLicence.get();
-      if (licence) saveJszSummary(licence);
+      keepLicence();
       forgetHomeSummary();
     }),
   );

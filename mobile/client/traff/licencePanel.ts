@@ -2,7 +2,7 @@ import "../resources/kit/list.css";
 import "../resources/kit/numbers.css";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
-import { daysToClearing } from "../home/counters";
+import { daysToClearing } from "./counters";
 import type { JszSummary } from "./JszSummary";
 
 type Rows = readonly (readonly [name: string, value: unknown])[];

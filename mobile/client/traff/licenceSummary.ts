@@ -5,11 +5,11 @@ import { slot } from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { TraffPlace } from "../core/places";
+import { loadOfUser, saveOfUser } from "../core/store/phoneKeyed";
 import * as Toast from "../core/ui/Toast";
 import { isBlank, isLicenceNumber } from "../core/util/FieldCheck";
 import { MyJszInputSummary, OtherJszInputSummary } from "./JszInputSummary";
 import { JszSummary } from "./JszSummary";
-import { loadOfUser, saveOfUser } from "./phoneKeyed";
 
 /** Whose licence it is. */
 type JszType = JszRequest["jszType"];

@@ -5,7 +5,7 @@ import type { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest
 import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { goTo, slot } from "../core/MyFactoryImpl";
-import { TraffPlace } from "../core/places";
+import { PayPlace, TraffPlace } from "../core/places";
 import type { LeftList } from "../core/ui/PagedList";
 
 /** The vehicle that was asked about last; the forms begin with it, too. */
@@ -28,6 +28,9 @@ interface NamedLicence {
 
 /** The licence whose violations are listed, and which takes those of a camera. */
 export const namedLicence = slot<NamedLicence>(TraffPlace.KEY, "SetupInputDriverlicenseView");
+
+/** The driving licence that a fine is paid with, where the user was asked for one. */
+export const payingLicence = slot<JszResponse>(PayPlace.KEY, "SetupTraffPayConfirmView");
 
 /** A violation that the user has opened in one of the lists. */
 export interface OpenedViolation {

@@ -1,6 +1,5 @@
 import { checkRecords } from "../core/store/checkRecords";
 import { CarAndJszInfo } from "./CarAndJszInfo";
-import { CardnoSummary } from "./CardnoSummary";
 import { MyJszInputSummary, OtherJszInputSummary } from "./JszInputSummary";
 import { JszSummary } from "./JszSummary";
 import { lastQuery } from "./lastQuery";
@@ -53,11 +52,4 @@ checkRecords([
     "13900000001",
   ],
   ['OtherJszInputSummary.{"phoneno":"13900000001"}', OtherJszInputSummary, "{}", '{"jszh":"b"}', "13900000001"],
-  [
-    'CardnoSummary.{"phoneno":"13900000001"}',
-    CardnoSummary,
-    "{}",
-    '{"cardno":"a","phoneno":"b","lastModified":"1"}',
-    "13900000001",
-  ],
 ]);

@@ -1,4 +1,4 @@
-import "../user/vehicles.css";
+import "./vehicles.css";
 import { html, nothing } from "lit-html";
 import * as DateUtil from "../core/util/DateUtil";
 import type { VehicleSummary } from "./TraffSummary";

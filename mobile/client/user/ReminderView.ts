@@ -1,6 +1,6 @@
 import "../resources/kit/form.css";
 import "../resources/kit/list.css";
-import "./vehicles.css";
+import "../traff/vehicles.css";
 import { html, nothing } from "lit-html";
 import type { UUser } from "../../shared/model/UUser";
 import { UUserPushType } from "../../shared/model/UUserPushType";

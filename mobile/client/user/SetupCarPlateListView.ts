@@ -1,22 +1,22 @@
 import { html } from "lit-html";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
+import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { plateRows } from "./plateRows";
 import { remindedVehicle } from "./ReminderView";
-import { UserList } from "./UserList";
 
 /** Leads to the reminders of each of the user's vehicles. */
 export class SetupCarPlateListView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
-  private list: UserList<"vehicles"> | undefined;
+  private list: OwnList<"vehicles"> | undefined;
 
   protected override getTitle() {
     return "车牌号码";
   }
 
   override init() {
-    this.list = new UserList(this, "vehicles");
+    this.list = new OwnList(this, "vehicles");
   }
 
   protected override content() {

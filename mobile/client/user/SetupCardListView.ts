@@ -10,9 +10,9 @@ import * as CardTitleView from "../core/ui/CardTitleView";
 import { deletableRow } from "../core/ui/deletableRow";
 import { noDataPanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
+import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
-import { UserList } from "./UserList";
 
 const maxCards = 5;
 
@@ -20,7 +20,7 @@ const maxCards = 5;
 export class SetupCardListView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
   protected override readonly next = ["SetupAddCardView"] as const;
-  private list: UserList<"cardInfos"> | undefined;
+  private list: OwnList<"cardInfos"> | undefined;
 
   protected override getTitle() {
     return "银行卡";
@@ -29,7 +29,7 @@ export class SetupCardListView extends PhoneView {
   override init() {
     this.backButton.text = "我";
     this.leadBackTo(new UserPlace("SetupRealNameUserView"));
-    this.list = new UserList(this, "cardInfos");
+    this.list = new OwnList(this, "cardInfos");
   }
 
   protected override content() {

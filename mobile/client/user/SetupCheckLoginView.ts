@@ -4,6 +4,7 @@ import { isScreenGone } from "../../../sdk/screenBound";
 import type { UUser } from "../../shared/model/UUser";
 import * as GestureLock from "../core/GestureLock";
 import * as gesturePattern from "../core/gesturePattern";
+import { rememberUser } from "../core/loginGate";
 import * as Md5 from "../core/Md5";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -13,7 +14,6 @@ import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
-import { rememberUser } from "./loginGate";
 import { leadsToSettings } from "./newPattern";
 
 /** Asks for the password before the gesture lock changes: one that is on is turned off, otherwise the user sets a pattern. */

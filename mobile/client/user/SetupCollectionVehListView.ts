@@ -1,17 +1,17 @@
 import "../resources/kit/list.css";
-import "./vehicles.css";
+import "../traff/vehicles.css";
 import { html, nothing } from "lit-html";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
+import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
 import { deleteVehicle, groupVehicles, maxVehicles } from "../traff/savedVehicles";
 import { vehicleResult } from "../traff/vehicleResult";
 import { loadTraffSummary } from "../traff/vehicleSummary";
-import { UserList } from "./UserList";
 
 type Section = "我的车" | "关注车";
 
@@ -20,7 +20,7 @@ export class SetupCollectionVehListView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
   protected override readonly next = ["SetupAddCarView"] as const;
   private readonly summaries = new Map(loadTraffSummary()?.summarys.map((summary) => [summary.hphm, summary]));
-  private list: UserList<"vehicles"> | undefined;
+  private list: OwnList<"vehicles"> | undefined;
   /** Where vehicles are being deleted. */
   private deleting: Section | undefined;
 
@@ -30,7 +30,7 @@ export class SetupCollectionVehListView extends PhoneView {
 
   override init() {
     this.leadBackTo(new UserPlace("SetupRealNameUserView"));
-    this.list = new UserList(this, "vehicles");
+    this.list = new OwnList(this, "vehicles");
   }
 
   protected override content() {

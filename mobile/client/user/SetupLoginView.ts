@@ -4,6 +4,7 @@ import { UserStatus } from "../../shared/model/UserStatus";
 import type { UUser } from "../../shared/model/UUser";
 import * as GestureLock from "../core/GestureLock";
 import * as LoginEvent from "../core/LoginEvent";
+import { afterLogin, backPage, handOff, preLogin, rememberUser, vehicleStep } from "../core/loginGate";
 import * as Md5 from "../core/Md5";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
@@ -17,7 +18,6 @@ import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
-import { afterLogin, backPage, handOff, preLogin, rememberUser, vehicleStep } from "./loginGate";
 import { passwordField } from "./passwordField";
 
 /** Logs a resident in with phone number and password, and leads on to what needed the login. */

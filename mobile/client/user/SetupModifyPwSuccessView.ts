@@ -1,10 +1,10 @@
 import { html, nothing } from "lit-html";
+import { afterLogin } from "../core/loginGate";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import { HomePlace, UserPlace } from "../core/places";
 import { PhoneView } from "../core/ui/PhoneView";
 import { resultPanel } from "../core/ui/resultPanel";
 import { passwordTitle } from "./account";
-import { afterLogin } from "./loginGate";
 
 /** Says that the new password holds, and leads to the login. */
 export class SetupModifyPwSuccessView extends PhoneView {

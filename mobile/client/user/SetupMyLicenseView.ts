@@ -12,7 +12,7 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
-import { removeLicence } from "./removeLicence";
+import { removeLicence } from "../traff/removeLicence";
 
 /** Why the server doesn't unbind a licence. */
 const refusals: Record<string, string> = {

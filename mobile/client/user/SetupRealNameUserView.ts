@@ -9,9 +9,9 @@ import { HomePlace, SettingPlace, UserPlace, type ViewName } from "../core/place
 import * as UsageStats from "../core/UsageStats";
 import { BarView } from "../core/ui/bar/BarView";
 import { PhoneView } from "../core/ui/PhoneView";
+import { portrait } from "../core/ui/portrait";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { leftPayments } from "./payments";
-import { portrait } from "./portrait";
 
 /** "我": who the user is, with his car, licence, cards and payments at one look. */
 export class SetupRealNameUserView extends PhoneView {

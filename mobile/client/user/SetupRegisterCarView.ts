@@ -2,6 +2,7 @@ import { html, nothing } from "lit-html";
 import { HphmCity } from "../../shared/_enum/HphmCity";
 import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { UUser } from "../../shared/model/UUser";
+import { rememberUser } from "../core/loginGate";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -13,7 +14,6 @@ import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { stepStrip } from "../core/ui/stepStrip";
 import * as FieldCheck from "../core/util/FieldCheck";
-import { rememberUser } from "./loginGate";
 import { carInFlow, jszInFlow, steps } from "./registration";
 import { StepView } from "./StepView";
 

@@ -1,26 +1,26 @@
-import "./vehicles.css";
+import "../traff/vehicles.css";
 import { html } from "lit-html";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as CellListPanel from "../core/ui/CellListPanel";
+import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { plateRows } from "./plateRows";
 import { remindedVehicle } from "./ReminderView";
-import { UserList } from "./UserList";
 
 /** Leads to the reminders of the user's licence and of his vehicles. */
 export class SetupReminderSettingView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
-  private list: UserList<"vehicles"> | undefined;
+  private list: OwnList<"vehicles"> | undefined;
 
   protected override getTitle() {
     return "我";
   }
 
   override init() {
-    this.list = new UserList(this, "vehicles");
+    this.list = new OwnList(this, "vehicles");
   }
 
   protected override content() {

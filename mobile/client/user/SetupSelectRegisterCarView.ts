@@ -2,6 +2,7 @@ import { html } from "lit-html";
 import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { UUser } from "../../shared/model/UUser";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
+import { rememberUser } from "../core/loginGate";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -12,7 +13,6 @@ import * as UsageStats from "../core/UsageStats";
 import { fetchFor } from "../core/ui/fetchFor";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import * as FieldCheck from "../core/util/FieldCheck";
-import { rememberUser } from "./loginGate";
 import { StepView } from "./StepView";
 import { selectItem } from "./selectItem";
 

@@ -11,8 +11,8 @@ import * as UsageStats from "../core/UsageStats";
 import { choosePhoto } from "../core/ui/choosePhoto";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
+import { portrait } from "../core/ui/portrait";
 import { avatarPhoto, avatarWish } from "./account";
-import { portrait } from "./portrait";
 
 /** The user's picture, name, number and state, the ways to change them, and the way out. */
 export class SetupUserSettingView extends PhoneView {

@@ -1,9 +1,9 @@
 // The steps of a registration, and what they leave for one another.
 import { html } from "lit-html";
+import { preLogin } from "../core/loginGate";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import { UserPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { preLogin } from "./loginGate";
 
 const { slot } = MyFactoryImpl;
 

@@ -3,6 +3,7 @@ import "../resources/kit/list.css";
 import "./accident.css";
 import { html } from "lit-html";
 import { XcjlUploadRequest } from "../../shared/model/XcjlUploadRequest";
+import { vehicleStep } from "../core/loginGate";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
 import { UserPlace, XcjlPlace } from "../core/places";
@@ -13,7 +14,6 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { photoRow } from "../core/ui/photoRow";
 import * as DateUtil from "../core/util/DateUtil";
-import { vehicleStep } from "../user/loginGate";
 import { type AccidentPhotos, accidentPhotos, accidentViews, openedPhoto, sentPhotos } from "./accidentPhotos";
 
 const photoWish = {

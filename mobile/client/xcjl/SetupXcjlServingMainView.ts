@@ -1,4 +1,4 @@
-import { ServingView } from "../traff/serving/ServingView";
+import { ServingView } from "../core/ui/serviceCons/ServingView";
 
 /** The channel about what the mirror camera has recorded. */
 export class SetupXcjlServingMainView extends ServingView {

@@ -1,5 +1,6 @@
 import type { UPushMessage } from "../../../shared/model/UPushMessage";
 import * as MySession from "../../core/MySession";
+import { ServingView } from "../../core/ui/serviceCons/ServingView";
 import { noticeCard, toDate } from "../../core/ui/serviceCons/timeLine";
 import {
   LocalServingStore,
@@ -8,7 +9,6 @@ import {
   ServingMsgInfo,
   saveServingStore,
 } from "./LocalServingStore";
-import { ServingView } from "./ServingView";
 
 /** So far back notices are shown, in ms. */
 const maxAge = 180 * 24 * 60 * 60 * 1000;

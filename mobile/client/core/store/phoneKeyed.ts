@@ -1,6 +1,6 @@
 // Records that the phone keeps for each of its users, told apart by his phone number.
-import * as LocalRecordStore from "../core/LocalRecordStore";
-import * as MySession from "../core/MySession";
+import * as LocalRecordStore from "../LocalRecordStore";
+import * as MySession from "../MySession";
 
 type Kind<T> = LocalRecordStore.MyJSONSerializable<T, [phoneno: string]>;
 

@@ -1,6 +1,6 @@
+import { loadOfUser, saveOfUser } from "../core/store/phoneKeyed";
 import { isBlank } from "../core/util/FieldCheck";
 import { CardnoSummary } from "./CardnoSummary";
-import { loadOfUser, saveOfUser } from "./phoneKeyed";
 
 /** The card with which the user wanted to pay last; empty when there was none. */
 export const loadCardno = () => loadOfUser(CardnoSummary)?.cardno ?? "";

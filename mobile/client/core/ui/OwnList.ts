@@ -1,16 +1,16 @@
-import * as LoginEvent from "../core/LoginEvent";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
-import * as MySession from "../core/MySession";
-import { networkFailurePanel } from "../core/ui/FormatUtil";
-import { waitingRows } from "../core/ui/PagedList";
-import type { PhoneView } from "../core/ui/PhoneView";
+import * as LoginEvent from "../LoginEvent";
+import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
+import * as MySession from "../MySession";
+import { networkFailurePanel } from "./FormatUtil";
+import { waitingRows } from "./PagedList";
+import type { PhoneView } from "./PhoneView";
 
 type Name = "vehicles" | "cardInfos";
 type ListOf<N extends Name> = NonNullable<NonNullable<typeof MySession.user>[N]>;
 
 /** The user's vehicles or cards on a screen: fetched where his account has come without them. Make it in `init()`. */
-export class UserList<N extends Name> {
+export class OwnList<N extends Name> {
   private readonly screen: PhoneView;
   private readonly name: N;
   private failure: string | undefined;

@@ -1,7 +1,7 @@
 // The numbers on the home page, from what the phone keeps of the user's vehicle and licence.
 import * as DateUtil from "../core/util/DateUtil";
 import { DateWrapper } from "../core/util/DateWrapper";
-import type { CarAndJszInfo } from "../traff/CarAndJszInfo";
+import type { CarAndJszInfo } from "./CarAndJszInfo";
 
 const day = 86_400_000;
 

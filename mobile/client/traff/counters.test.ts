@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { CarAndJszInfo } from "../traff/CarAndJszInfo";
+import { CarAndJszInfo } from "./CarAndJszInfo";
 import { countDays, daysToClearing } from "./counters";
 
 afterEach(() => {

@@ -1,5 +1,5 @@
-import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
-import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import { MyAsyncCallbackWithoutMessage } from "../MyAsyncCallback";
+import type { AsyncCallback } from "./RemoteServiceStub";
 
 /** The answer of a remote method, of which the user knows nothing; undefined when the call fails. */
 export const answerOf = <Arguments extends unknown[], T>(

@@ -1,5 +1,5 @@
 import { date, jsonRecord, text } from "../core/store/JsonRecordFactory";
-import { phoneKeyed } from "./phoneKeyed";
+import { phoneKeyed } from "../core/store/phoneKeyed";
 
 /** The bank card with which a user wanted to pay last. */
 export class CardnoSummary extends jsonRecord({

@@ -3,13 +3,13 @@
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { isScreenGone } from "../../../sdk/screenBound";
 import type { UUser } from "../../shared/model/UUser";
-import type { LoginHandler } from "../core/LoginEvent";
-import { LocalUserInfo } from "../core/local/LocalUserInfo";
-import * as MyFactoryImpl from "../core/MyFactoryImpl";
-import * as MySession from "../core/MySession";
-import * as PlaceHistory from "../core/PlaceHistory";
-import { UserPlace } from "../core/places";
-import * as SimpleActivityManager from "../core/SimpleActivityManager";
+import type { LoginHandler } from "./LoginEvent";
+import { LocalUserInfo } from "./local/LocalUserInfo";
+import * as MyFactoryImpl from "./MyFactoryImpl";
+import * as MySession from "./MySession";
+import * as PlaceHistory from "./PlaceHistory";
+import { UserPlace } from "./places";
+import * as SimpleActivityManager from "./SimpleActivityManager";
 
 /** Runs once after the login and leads on to where the user wanted to go. Leaving the login drops it. */
 export const afterLogin = MyFactoryImpl.slot<LoginHandler>(UserPlace.KEY, "SetupLoginView");

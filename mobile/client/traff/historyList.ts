@@ -2,18 +2,16 @@ import { html } from "lit-html";
 import { Hpzl } from "../../shared/_enum/Hpzl";
 import type { WfxwDetailInfo } from "../../shared/model/WfxwDetailInfo";
 import { WebTransException } from "../../shared/wire/WebTransException";
-import { slot } from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
-import { AnalysePlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
-import * as UsageStats from "../core/UsageStats";
 import { PagedList } from "../core/ui/PagedList";
 import type { PhoneView } from "../core/ui/PhoneView";
-import { sumUp } from "../traff/sumUp";
-import { type HistoryOf, leftOfKind, pastOfKind } from "./history";
+import type { HistoryOf } from "./history";
+import { sumUp } from "./sumUp";
 
-interface Group {
+/** The past violations of one kind. */
+export interface Group {
   kind: string;
   violations: readonly WfxwDetailInfo[];
 }
@@ -71,20 +69,4 @@ function query(of: HistoryOf, answer: AsyncCallback<Map<string | null, WfxwDetai
   if ("licence" in of) return service.queryWfxwDetailByJszh(null, of.licence.jszh, answer);
   const { hphm, hpzl, ccdjrq } = of.vehicle;
   service.queryWfxwDetailByHphm(null, hphm, hpzl, ccdjrq, answer);
-}
-
-/** The histories that the user has seen, until the app ends. */
-const histories = slot<Map<string, readonly Group[]>>("histories", "SetupJdcAnalyseView");
-
-/** The same for the analysis, where a kind leads to its own list. */
-export function analysedList(screen: PhoneView, of: HistoryOf | undefined, label: string, above?: () => unknown) {
-  const known = histories.get() ?? new Map();
-  histories.put(known);
-  const open = (violations: readonly WfxwDetailInfo[]) => {
-    UsageStats.trackEvent("历史违法分析", "onclick", label);
-    leftOfKind.take();
-    pastOfKind.put(violations);
-    screen.goTo(new AnalysePlace("SetupWfxwListView"));
-  };
-  return historyList(screen, of, { open, known, ...(above && { above }) });
 }

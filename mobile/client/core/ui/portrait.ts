@@ -1,7 +1,7 @@
-import "../resources/kit/list.css";
+import "../../resources/kit/list.css";
 import { html } from "lit-html";
-import * as MySession from "../core/MySession";
-import { picture } from "../resources/picture";
+import { picture } from "../../resources/picture";
+import * as MySession from "../MySession";
 
 /** The user's picture, or the one for others and for all who have none. */
 export function portrait(isOwn = true) {

@@ -1,15 +1,15 @@
-import type { SimplePlace } from "../../../../sdk/SimplePlace";
-import { RemindEnum } from "../../../shared/_enum/RemindEnum";
-import { ReadStatus } from "../../../shared/model/ReadStatus";
-import { leaveIfNotLoggedIn, MyAsyncCallback } from "../../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../../core/MyPhoneHandlerManager";
-import * as MyRPC from "../../core/MyRPC";
-import * as MySession from "../../core/MySession";
-import * as PushMsgUtil from "../../core/PushMsgUtil";
-import * as MessageDialog from "../../core/ui/MessageDialog";
-import { ServiceConsultingView } from "../../core/ui/serviceCons/ServiceConsultingView";
-import * as Toast from "../../core/ui/Toast";
-import { goToLoggedIn } from "../../user/loginGate";
+import type { SimplePlace } from "../../../../../sdk/SimplePlace";
+import { RemindEnum } from "../../../../shared/_enum/RemindEnum";
+import { ReadStatus } from "../../../../shared/model/ReadStatus";
+import { goToLoggedIn } from "../../loginGate";
+import { leaveIfNotLoggedIn, MyAsyncCallback } from "../../MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../../MyPhoneHandlerManager";
+import * as MyRPC from "../../MyRPC";
+import * as MySession from "../../MySession";
+import * as PushMsgUtil from "../../PushMsgUtil";
+import * as MessageDialog from "../MessageDialog";
+import * as Toast from "../Toast";
+import { ServiceConsultingView } from "./ServiceConsultingView";
 
 /** The channel of a service: what the user and the traffic police have written to each other, opened by its address. */
 export abstract class ServingView extends ServiceConsultingView {
