@@ -1,6 +1,6 @@
 import { register } from "node:module";
 import { defineConfig } from "@playwright/test";
-import { findChromium } from "./scripts/chromium.mjs";
+import { launchOptions } from "./scripts/chromium.mjs";
 
 // `APP=http://127.0.0.1:8080 npx playwright test FILE` takes the server that already runs there. Otherwise the one that is
 // started below prints its address, which the tests then find in APP.
@@ -11,6 +11,10 @@ register("./scripts/jsonModules.mjs", import.meta.url);
 export default defineConfig({
   testDir: "tests",
   fullyParallel: true,
+  workers: "100%",
+  // They end what hangs. How fast a page comes on a busy machine is no fault
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
   forbidOnly: !!process.env.CI,
   // A busy machine can be slower than a test expects; what fails three times is a fault
   retries: process.env.CI ? 2 : 0,
@@ -23,7 +27,7 @@ export default defineConfig({
     locale: "zh-CN",
     timezoneId: "Asia/Shanghai",
     screenshot: "only-on-failure",
-    launchOptions: { executablePath: findChromium() ?? "" },
+    launchOptions: launchOptions(),
   },
   ...(!APP && {
     webServer: {

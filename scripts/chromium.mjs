@@ -13,6 +13,36 @@ export const findChromium = () =>
   process.env.CHROMIUM ??
   ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"].map(onPath).find(Boolean);
 
+/**
+ * What Chromium leaves out. It opens two hidden pages for its address bar with each window, which takes as long as opening
+ * the app. Only the last list counts, so the others are those that Playwright names.
+ */
+const leftOut = [
+  "WebUIOmniboxPopup",
+  "WebUIOmniboxAimPopup",
+  "AvoidUnnecessaryBeforeUnloadCheckSync",
+  "DestroyProfileOnBrowserClose",
+  "HttpsUpgrades",
+  "HttpsFirstBalancedModeAutoEnable",
+  "LensOverlay",
+  "MediaRouter",
+  "PaintHolding",
+  "SuppressFullscreenFromUnfocusedView",
+  "ThirdPartyStoragePartitioning",
+  "AvoidCorsURLLoaderRestartOnRedirect",
+  "TcpPortRandomizationWin",
+  "OptimizationHints",
+  "NetworkTimeServiceQuerying",
+  "AimEnabled",
+  "PreconnectToSearch",
+];
+
+/** How Playwright starts it. */
+export const launchOptions = () => ({
+  executablePath: findChromium() ?? "",
+  args: [`--disable-features=${leftOut}`],
+});
+
 /** Installs Debian's Chromium with a Chinese font where there is none, or says what to do. */
 export function ensureChromium() {
   if (findChromium()) return;
