@@ -48,11 +48,7 @@ export class RoadStatePanel {
 
   show() {
     if (this.release) return;
-    const close = () => this.close();
-    const releases = [coverPage(close), MyFactoryImpl.placeChange.on(close)];
-    this.release = () => {
-      for (const release of releases) release();
-    };
+    this.release = coverPage(() => this.close());
     this.draw();
     document.body.append(this.element);
     this.element.querySelector("button")?.focus();

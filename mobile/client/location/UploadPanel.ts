@@ -5,7 +5,6 @@ import { isSilent } from "../../../sdk/screenBound";
 import { UploadType } from "../../shared/_enum/UploadType";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
 import * as MapApi from "../core/MapApi";
-import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as UsageStats from "../core/UsageStats";
 import { takePhoto } from "../core/ui/choosePhoto";
 import { coverPage } from "../core/ui/coverPage";
@@ -46,8 +45,7 @@ export class UploadPanel {
 
   private show() {
     if (this.element.isConnected || isSilent()) return;
-    const close = () => this.close();
-    this.releases = [coverPage(close), MyFactoryImpl.placeChange.on(close)];
+    this.releases = [coverPage(() => this.close())];
     this.draw();
     document.body.append(this.element);
     this.element.querySelector<HTMLElement>("[role=dialog]")?.focus();

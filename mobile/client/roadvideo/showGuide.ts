@@ -1,6 +1,5 @@
 import "./cameras.css";
 import { html, render } from "lit-html";
-import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import type { ViewName } from "../core/places";
 import { coverPage } from "../core/ui/coverPage";
 import { type PictureName, picture } from "../resources/picture";
@@ -12,14 +11,14 @@ export function showGuide(view: ViewName, drawing: PictureName, text: string, ne
   markShown(view);
   const guide = document.createElement("div");
   const remove = () => {
-    for (const release of releases) release();
+    release();
     guide.remove();
   };
   const close = () => {
     remove();
     next();
   };
-  const releases = [coverPage(close), MyFactoryImpl.placeChange.on(remove)];
+  const release = coverPage(close, { onLeave: remove });
   render(
     html`
       <button type="button" class="camera_guide" aria-label=${`${text}。继续`} @click=${close}>

@@ -3,7 +3,6 @@
 import "../../resources/kit/sheet.css";
 import { html, render } from "lit-html";
 import { isSilent } from "../../../../sdk/screenBound";
-import * as MyFactoryImpl from "../MyFactoryImpl";
 import { coverPage } from "./coverPage";
 
 let close: (() => void) | undefined;
@@ -19,13 +18,13 @@ export function show(label: string, content: unknown) {
   sheet.ariaLabel = label;
   render(html`<button type="button" class="ui-close" aria-label="关闭" @click=${hide}></button>${content}`, sheet);
 
-  const releases = [coverPage(hide), MyFactoryImpl.placeChange.on(hide)];
+  const release = coverPage(hide);
   document.body.append(sheet);
   const wheel = sheet.querySelector<HTMLElement>("[tabindex]");
   (wheel ?? sheet.querySelector<HTMLElement>(".ui-close ~ * button"))?.focus();
 
   close = () => {
-    for (const release of releases) release();
+    release();
     sheet.inert = true;
     sheet.classList.add("ui-sheet_leaving");
     setTimeout(() => sheet.remove(), 240);

@@ -152,5 +152,6 @@ function show(box: TemplateResult, { ground = "Shadow", wholly = true, held = fa
   root ??= document.createElement("div");
   render(html`${ground ? html`<div class=${ground}></div>` : nothing}${box}`, root);
   if (!root.isConnected) document.body.append(root);
-  release = coverPage(hide, { wholly, held });
+  // The next screen hides it when it comes, and may have put up its own by then
+  release = coverPage(hide, { wholly, held, onLeave: () => {} });
 }

@@ -4,7 +4,6 @@ import "../../resources/kit/dialog.css";
 import "../../resources/kit/photos.css";
 import { html, nothing, render } from "lit-html";
 import { isSilent } from "../../../../sdk/screenBound";
-import * as MyFactoryImpl from "../MyFactoryImpl";
 import { coverPage } from "./coverPage";
 import { pageDots } from "./pageDots";
 import { zoomable } from "./zoomable";
@@ -61,7 +60,7 @@ export function show(
   draw();
   const strip = viewer.querySelector(".ui-viewer_photos") as HTMLElement;
 
-  const releases = [coverPage(hide), MyFactoryImpl.placeChange.on(hide)];
+  const release = coverPage(hide);
   document.body.append(viewer);
   strip.scrollLeft = first * strip.clientWidth;
   for (const frame of strip.children) zoomable(frame as HTMLElement, { onTap: hide, onPush });
@@ -69,7 +68,7 @@ export function show(
   strip.focus();
 
   close = () => {
-    for (const release of releases) release();
+    release();
     viewer.remove();
   };
 }

@@ -1,4 +1,5 @@
 import { restTaps } from "../../../../platform/kit/restTaps";
+import * as MyFactoryImpl from "../MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 
 /** What lies over the page, the newest last. */
@@ -10,10 +11,11 @@ function decideReach() {
 }
 
 /**
- * Opens the way for a pop-up over the page: the back key closes it unless it is held, and so does the lock before it comes.
- * The page is out of reach meanwhile, unless a part of it stays in sight for use. Answers how to give the page back.
+ * Opens the way for a pop-up over the page: the back key closes it unless it is held, and so do the lock before it comes
+ * and a change of place, unless `onLeave` says what that does instead. The page is out of reach meanwhile, unless a part of
+ * it stays in sight for use. Answers how to give the page back.
  */
-export function coverPage(close: () => void, { wholly = true, held = false } = {}) {
+export function coverPage(close: () => void, { wholly = true, held = false, onLeave = close } = {}) {
   restTaps();
   const opener = document.activeElement;
   const cover = { wholly };
@@ -22,6 +24,7 @@ export function coverPage(close: () => void, { wholly = true, held = false } = {
   const releases = [
     held ? MyPhoneHandlerManager.addBackHandler(() => {}) : MyPhoneHandlerManager.addOnceBackHandler(close),
     MyPhoneHandlerManager.addResumeHandler(close),
+    MyFactoryImpl.placeChange.on(onLeave),
   ];
   return () => {
     for (const release of releases) release();
