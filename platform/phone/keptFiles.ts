@@ -75,6 +75,11 @@ const browserFiles: KeptFiles = {
       if (!isMissing(failure)) throw new FileFailure("file", failure);
     }
   },
+
+  async clear() {
+    const storage = await openStorage();
+    for await (const name of storage.keys()) await storage.removeEntry(name, { recursive: true });
+  },
 };
 
 async function transfer(

@@ -72,6 +72,8 @@ export interface KeptFiles {
   open(path: string): Promise<{ address: string; close(): void } | undefined>;
   /** Well also when there is no such file. */
   delete(path: string): Promise<void>;
+  /** Deletes all of them. */
+  clear(): Promise<void>;
 }
 
 declare global {

@@ -82,6 +82,20 @@ test("the captcha is drawn for this browser, and a tap brings another", async ({
   await expect(picture).toBeVisible();
 });
 
+test("a captcha that doesn't come says so, and a tap brings another", async ({ page, clock }) => {
+  const captcha = piece(page, "ValidateCodeBox");
+  await expect(captcha.getByRole("button", { name: "点击更换验证码" })).toBeVisible();
+  await page.route("**/user/validatecode*", () => {});
+  await captcha.getByRole("button", { name: "点击更换验证码" }).tap();
+  await clock.runFor(10_000);
+  await expect(alert(page)).toContainText("验证码加载失败!");
+  await alert(page).getByRole("button", { name: "确定" }).tap();
+  await page.unrouteAll();
+  await clock.runFor(1000);
+  await captcha.getByRole("button", { name: "重新获取" }).tap();
+  await expect(captcha.getByRole("button", { name: "点击更换验证码" })).toBeVisible();
+});
+
 test("what is written below a conversation goes once, and stays when it fails", async ({ page }) => {
   const text = piece(page, "InputAndBtn").getByRole("textbox", { name: "我来说两句" });
   const send = piece(page, "InputAndBtn").getByRole("button", { name: "发送" });

@@ -63,6 +63,34 @@ test("no address passes the gesture lock", async ({ page }) => {
   await expect(page).toHaveURL("/");
 });
 
+test("a question stays open when the app comes back after a quarter of an hour", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+  await page.keyboard.press("ContextMenu");
+  await page.getByRole("button", { name: "退出应用" }).tap();
+  const answer = page.waitForResponse("**/remote/user");
+  await page.evaluate(() => {
+    standIn?.set({ minutesAway: 16 });
+    standIn?.leave();
+    standIn?.comeBack();
+  });
+  await answer;
+  await page.waitForTimeout(300);
+  await expect(page.getByRole("alertdialog")).toContainText("是否安全退出应用?");
+});
+
+test("the back key counts only once the first screen stands there", async ({ page }) => {
+  await logIn(page);
+  await nextCall(page, { method: "current", delay: 1 });
+  const asked = page.waitForRequest("**/remote/user");
+  await page.goto(addressOf("SetupJszView"), { waitUntil: "commit" });
+  await asked;
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("heading", { name: "驾驶证业务" })).toBeVisible();
+  await expect(page).toHaveURL(addressOf("SetupJszView"));
+});
+
 test("after a quarter of an hour away only who is still logged in goes on", async ({ page }) => {
   await logIn(page);
   await page.goto("/");
@@ -80,6 +108,16 @@ test("the phone's menu empties the cache, which also logs out, and says so", asy
   await logIn(page);
   await page.goto("/");
   await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+  const hasFilms = () =>
+    page.evaluate(async () => {
+      const storage = await navigator.storage.getDirectory();
+      return storage.getDirectoryHandle("films").then(Boolean, () => false);
+    });
+  await page.evaluate(async () => {
+    const storage = await navigator.storage.getDirectory();
+    await storage.getDirectoryHandle("films", { create: true });
+  });
+  expect(await hasFilms()).toBe(true);
   await page.keyboard.press("ContextMenu");
   await page.getByRole("button", { name: "清空缓存" }).tap();
   await nextCall(page, { method: "unLogin", delay: 1 });
@@ -87,6 +125,7 @@ test("the phone's menu empties the cache, which also logs out, and says so", asy
   await page.getByRole("button", { name: "确定" }).tap();
   await expect(page).toHaveURL(addressOf("SetupPreLoginView"));
   await expect(page.getByRole("alertdialog")).toContainText("清空应用缓存成功.");
+  expect(await hasFilms()).toBe(false);
   await page.getByRole("button", { name: "确定" }).tap();
   await page.getByRole("button", { name: "注册" }).tap();
   await loggedOut;

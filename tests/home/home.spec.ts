@@ -147,6 +147,34 @@ test("a message about a violation renews the number of violations", async ({ pag
   await expect(counters(page)).toContainText(/4\s*笔/);
 });
 
+test("a new fine that got lost on its way comes when its service is opened", async ({ page, clock }) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(tile(page, "车辆违章")).toContainText("4");
+  await page.waitForLoadState("networkidle");
+  await sendNews(page, "clwz");
+  await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", reply: { status: 500, text: "" } });
+  await clock.fastForward(21_000);
+  await pullDown(page);
+  await expect(tile(page, "车辆违章")).toContainText("5");
+  await expect.poll(() => waitingOrders(page)).toBe(0);
+  await tile(page, "车辆违章").tap();
+  await expect(page.getByText("电子警察", { exact: true })).toHaveCount(5);
+  await page.goBack();
+  await expect(tile(page, "车辆违章").getByRole("img")).toBeHidden();
+});
+
+test("the day's restrictions are asked for also when another day's are known", async ({ page }) => {
+  await logIn(page);
+  await page.addInitScript(() => {
+    const infos = [{ queryDate: "2013-01-31", info: [] }];
+    localStorage['LimitInfos.{"city":"Varnholt市"}'] ??= JSON.stringify({ lastModified: String(Date.now()), infos });
+  });
+  await page.goto("/");
+  const stored = () => page.evaluate(() => Object.entries(localStorage).join());
+  await expect.poll(stored).toMatch(/LimitRemindInfo[^ ]*您的车辆尾号是/);
+});
+
 test("on its side the phone shows more than the user's panel", async ({ page }) => {
   await logIn(page);
   await page.setViewportSize({ width: 740, height: 360 });

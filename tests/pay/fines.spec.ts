@@ -40,6 +40,9 @@ test("a camera's fine is ordered once, however often the button is tapped, and i
   page,
 }) => {
   await logIn(page);
+  const fines = page.locator(".home_SelectWidgetList button", { hasText: "车辆违章" });
+  await openSample(page, "SetupHomeView");
+  await expect(fines).toContainText("请及时处理");
   endPayments(page, "accept");
   const calls = countCalls(page);
   await openDecision(page);
@@ -57,6 +60,9 @@ test("a camera's fine is ordered once, however often the button is tapped, and i
   await openDecision(page);
   await button(page, "下一步").tap();
   await expect(page.getByText("该笔违法已办理，请勿重复缴纳")).toBeVisible();
+  await button(page, "确定").tap();
+  await openSample(page, "SetupHomeView");
+  await expect(fines).toContainText("已缴款200元");
 });
 
 test("a decision is found by its number and paid with the card that the user picks", async ({ page }) => {

@@ -12,7 +12,8 @@ import * as MessageDialog from "./ui/MessageDialog";
 
 /**
  * What nearly every remote call is given. It belongs to the screen on which it begins:
- * - It closes the box that stands there now (so show that first), before either step, which may show its own.
+ * - It closes the loading panel or progress box that stands there now (so show that first), before either step, which may
+ *   show its own. A question stays.
  * - Once the screen has gone, the success step still runs, to store what has come. Messages, ways and calls that it begins
  *   come to nothing, and so does a failure, save that an expired login leads out from everywhere.
  * - If somebody has logged in or out as well, the answer isn't for him and is dropped.

@@ -71,7 +71,11 @@ function lookForNewDay() {
 let lastBack = Number.NEGATIVE_INFINITY;
 let leaving = false;
 
+/** Before the first screen there is nothing that a key could lead back from. */
+const hasBegun = () => MyFactoryImpl.currentPlace() !== undefined;
+
 function onBackButton() {
+  if (!hasBegun()) return;
   const now = Date.now();
   if (now - lastBack < 500) return;
   lastBack = now;
@@ -98,7 +102,7 @@ function goBack() {
 }
 
 async function onMenuButton() {
-  if (GestureLock.isClosed || GestureLock.onBack) return;
+  if (!hasBegun() || GestureLock.isClosed || GestureLock.onBack) return;
   UsageStats.trackEvent("首页", "onclick", "navBack");
   try {
     (await import("./ui/SettingView")).show();
@@ -128,7 +132,9 @@ function onPause() {
 }
 
 function onResume() {
-  const away = Date.now() - pausedAt;
+  const passed = Date.now() - pausedAt;
+  // Who has put the clock back may have been away for long
+  const away = passed < 0 ? Number.POSITIVE_INFINITY : passed;
   // Some phones bring the keyboard back a moment later
   for (const ms of [500, 1000]) setTimeout(NativeBridge.closeKeyboard, ms);
   lookForNewDay();

@@ -6,7 +6,7 @@ import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import { slot } from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
-import { HelpPlace, HomePlace } from "../core/places";
+import { HelpPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as UsageStats from "../core/UsageStats";
 import { BarView } from "../core/ui/bar/BarView";
@@ -43,7 +43,6 @@ export class SetupKnowSearchView extends PhoneView {
   }
 
   override init() {
-    this.addBackHandler(() => this.goTo(new HomePlace("SetupHomeView")));
     const tabs = new BarView("知道");
     tabs.setServiceBadge(MySession.countNewServiceMessages());
     this.addTabBar(tabs);

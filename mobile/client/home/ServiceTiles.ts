@@ -57,7 +57,11 @@ export class ServiceTiles {
     if (!areCurrent || !getServices().length) await this.fetchAppServices();
     this.checkedAt = Date.now();
     if (newItems.areCountsOld() || this.tiles?.some(({ isOutdated }) => isOutdated)) await this.checkNews();
-    else if (!this.tiles) this.render();
+    else {
+      // They may have come since the tiles were drawn
+      this.render();
+      this.fetchNews();
+    }
   }
 
   /** After a failure. */
@@ -93,8 +97,15 @@ export class ServiceTiles {
     if (news) this.checkedAt = Date.now();
     if (news || !this.tiles) this.render();
     if (!news) return;
-    for (const tile of this.tiles ?? []) if (tile.badge && tile.service !== "kclb_close") this.fetchItems(tile);
+    this.fetchNews();
     this.onNews(news);
+  }
+
+  /** Fetches what the phone has only heard of. */
+  private fetchNews() {
+    const isAwaited = ({ badge, service }: Tile) =>
+      badge && service !== "kclb_close" && !MySession.hasNewItems(service);
+    for (const tile of this.tiles ?? []) if (isAwaited(tile)) this.fetchItems(tile);
   }
 
   private render() {

@@ -48,6 +48,9 @@ export class UserPanel {
   load(news: readonly string[] = []) {
     this.info = loadInfo();
     const { currentVehicle, jszh } = MySession.user ?? {};
+    // Until the new numbers have come, the next visit asks for them again
+    const stale = { ...(news.includes("clwz") && { hphm: null }), ...(news.includes("jszxx") && { jsz: null }) };
+    if (Object.keys(stale).length) saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), stale));
     if (currentVehicle && (!this.info.hphm || news.includes("clwz"))) this.askViolations();
     if (jszh && (!this.info.jsz || news.includes("jszxx"))) this.askLicence();
   }

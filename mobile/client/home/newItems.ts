@@ -15,8 +15,9 @@ import { takeEntry } from "../core/session/takeEntry";
 import * as DateUtil from "../core/util/DateUtil";
 import { compareTimes, readTime } from "../core/util/serverTimes";
 
-/** Whether five minutes have passed since the phone last heard how much is new. */
+/** Whether something must have come, or five minutes have passed since the phone last heard how much is new. */
 export function areCountsOld() {
+  if (MySession.isNewsExpected) return true;
   const time = MySession.loadNewServiceInfo()?.lastModified;
   return !time || Date.now() - time.getTime() > 300_000;
 }
@@ -38,6 +39,7 @@ export const askForItems = (service: string) =>
     const items = await answerOf(MyRPC.getUserRemoteService().getAllServiceInfosByServiceTypeV2, request);
     if (items === undefined || isLate(request)) return false;
     if (items) storeItems(service, items);
+    MySession.noteNewItems(service);
     NewItemsEvent.fire(service);
     return true;
   });
@@ -126,11 +128,13 @@ function mergeCounts(answer: Map<string, NewServiceInfoResponse>, request: NewSe
     const cards = Math.max(0, (known?.counts ?? 0) - counted.length);
     const cardsAgain = hasFetched ? 0 : Math.min(cards, (counts ?? 0) - messages.length);
     const added = isSame ? 0 : Math.max(0, (counts ?? 0) - again - cardsAgain);
-    const entry = { service, counts: (known?.counts ?? 0) + added, msg, pushTime };
+    const lastModified = added ? null : (known?.lastModified ?? null);
+    const entry = { service, counts: (known?.counts ?? 0) + added, msg, pushTime, lastModified };
     news.newServiceInfolist.push(NewServiceInfo.of(entry));
     if (added) changed.push(service);
   }
   news.lastModified = reminders.lastModified = new Date();
+  MySession.expectNews(false);
   LocalRecordStore.save(LocalNewServiceInfo, news, key);
   LocalRecordStore.save(LocalRemindServiceInfo, reminders, { userId: key.userId });
   return changed;

@@ -13,12 +13,9 @@ import { findClosedCrossings, readNotes } from "../xxgz/restrictions";
 /** Asks for today's restrictions unless the phone has them. */
 export function updateRestriction() {
   const city = MySession.getCurrentCity();
-  if (loadAnswers(city)) {
-    // Since then the user may have chosen another vehicle, or be another one
-    const known = findToday(city);
-    if (known) saveRestrictionRemind(city, known);
-    return;
-  }
+  const known = findToday(city);
+  // Since then the user may have chosen another vehicle, or be another one
+  if (known) return saveRestrictionRemind(city, known);
   MyRPC.getUserRemoteService().getCurrentDate(
     new MyAsyncCallbackWithoutMessage((queryDate) => {
       if (queryDate === null) return;

@@ -18,5 +18,6 @@ export const handledViolation = slot<HandledViolation>("violationsPay", "SetupVi
 
 /** A fine was ordered: what home shows of violations and points is no longer true, so it asks again. */
 export function forgetHomeSummary() {
+  MySession.expectNews();
   if (MySession.user) saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { hphm: null, jsz: null }));
 }

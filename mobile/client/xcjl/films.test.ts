@@ -19,6 +19,7 @@ const keptFiles: KeptFiles = {
   },
   open: async (path) => (files.has(path) ? { address: path, close() {} } : undefined),
   delete: async (path) => void files.delete(path),
+  clear: async () => files.clear(),
 };
 vi.stubGlobal("phoneBridge", { keptFiles });
 const MySession = await import("../core/MySession");

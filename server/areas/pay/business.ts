@@ -13,7 +13,7 @@ export interface Business {
   hold?(world: World, request: MobilePayRequest): void;
   /** It hasn't arrived. */
   release?(world: World, request: MobilePayRequest): void;
-  settle?(world: World, request: MobilePayRequest): void;
+  settle?(world: World, request: MobilePayRequest, userId: number | null): void;
 }
 
 const businesses: Record<string, Business> = {

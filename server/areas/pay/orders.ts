@@ -86,6 +86,6 @@ export function end(world: World, order: Order, name: OutcomeName) {
   const business = businessOf(request);
   if (isWaiting(order)) business.release?.(world, request);
   Object.assign(order, { reason: null, ...outcomes[name] });
-  if (isDone(order)) business.settle?.(world, request);
+  if (isDone(order)) business.settle?.(world, request, order.userId);
   else if (isWaiting(order)) business.hold?.(world, request);
 }

@@ -2,8 +2,11 @@
 import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
 import { WflxEnum } from "../../../mobile/shared/model/WflxEnum";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { accountsOf } from "../../accounts";
+import { send } from "../../messages";
 import type { World } from "../../World";
 import type { Business } from "../pay/business";
+import { paymentNotice } from "./notices";
 import { findViolation, settleViolation } from "./violations";
 
 const paramOf = ({ params }: MobilePayRequest, name: string) => (params?.get(name) as string | undefined) || null;
@@ -34,5 +37,10 @@ export const fines: Business = {
     fine.wflx = (fine.jdsbh ? 已处罚的违法事实 : ofCamera).code;
   },
 
-  settle: (world, request) => settleViolation(world, serialOf(request), paramOf(request, "Jszh")),
+  settle(world, request, userId) {
+    const fine = findFine(world, request);
+    settleViolation(world, serialOf(request), paramOf(request, "Jszh"));
+    const payer = accountsOf(world).find(({ user }) => user.userId === userId);
+    if (fine && payer && request.amount) send(world, payer.user, paymentNotice(fine));
+  },
 };

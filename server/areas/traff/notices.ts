@@ -16,7 +16,7 @@ export const violationNotice = ({ hphm, wfdz }: TraffRecord): Notice => ({
   hphm,
 });
 
-const paymentNotice = ({ hphm, fkje }: TraffRecord): Notice => ({
+export const paymentNotice = ({ hphm, fkje }: TraffRecord): Notice => ({
   service: "clwz",
   type: "DZY_JKCG",
   title: "缴款成功",

@@ -90,7 +90,7 @@ export function restrictionsOn(day: string, cityName: string | null) {
     ...mapTo(free, () => ""),
   };
   const works = isHere ? controls.map(toRecord) : [];
-  const notes = isHere ? mapTo(restricted, () => "公交车、出租车不受限制") : {};
+  const notes = isHere ? mapTo(restricted, () => "公交车不受限制") : {};
   return [byDigit, byCrossing, { ...works }, notes].map((part) => JSON.stringify(part));
 }
 

@@ -8,6 +8,7 @@ export class NewServiceInfo extends jsonRecord({
   pushTime: text,
   /** The key of the service. */
   service: text,
+  /** When the phone got what is new; none as long as it has only heard of it. */
   lastModified: date,
 }) {}
 

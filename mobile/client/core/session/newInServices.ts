@@ -23,6 +23,24 @@ export function countNewServiceMessages() {
   return news.reduce((sum, { service, counts }) => sum + (keys.includes(service) ? (counts ?? 0) : 0), 0);
 }
 
+/** The user has done something of which the server will tell him: the home page asks at once, not after some minutes. */
+export let isNewsExpected = false;
+export const expectNews = (isExpected = true) => {
+  isNewsExpected = isExpected;
+};
+
+/** Whether the phone holds what it has last heard of in a service. */
+export const hasNewItems = (service: string) =>
+  loadNewServiceInfo()?.newServiceInfolist.find((entry) => entry.service === service)?.lastModified !== null;
+
+export function noteNewItems(service: string) {
+  const stored = loadNewServiceInfo();
+  const entry = stored?.newServiceInfolist.find((entry) => entry.service === service);
+  if (!stored || !entry) return;
+  entry.lastModified = new Date();
+  LocalRecordStore.save(LocalNewServiceInfo, stored, cityKey());
+}
+
 export function clearNewServiceInfo(service: string) {
   const stored = loadNewServiceInfo();
   if (stored && takeEntry(stored.newServiceInfolist, service)) {

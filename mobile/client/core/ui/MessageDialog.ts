@@ -18,6 +18,8 @@ interface Button {
 let root: HTMLElement | undefined;
 /** Gives back what the open box has taken; it also stands for that box. */
 let release: (() => void) | undefined;
+/** Whether that box only says that something is on its way. */
+let isWaiting = false;
 /** Hears that the open box has closed. */
 let listener: (() => void) | undefined;
 /** What is said on a screen that didn't ask waits here until no other box is open. */
@@ -31,7 +33,7 @@ export function loading() {
       <img src=${picture("images/2.0/loading.gif")} width="40" height="40" alt="" />
       <div>努力加载中...</div>
     </div>`;
-  if (!isScreenGone()) show(panel, { ground: "", wholly: false });
+  if (!isScreenGone()) show(panel, { ground: "", wholly: false, waits: true });
 }
 
 /**
@@ -39,7 +41,7 @@ export function loading() {
  * it, unless a second tap would then do the same again, such as order a payment: that box is `held`.
  */
 export function progress(message: Message, { held = false } = {}) {
-  if (!isScreenGone()) show(progressBox(message), { ground: "Shadow Shadow_late", held });
+  if (!isScreenGone()) show(progressBox(message), { ground: "Shadow Shadow_late", held, waits: true });
 }
 
 /** `onClose` comes after the button's own step, and also when the box goes without an answer: by the back key, say. */
@@ -91,9 +93,9 @@ export function hide() {
   callNext();
 }
 
-/** Answers how to close the box that is open now, and none that comes later. */
+/** Answers how to close the loading panel or progress box that is open now: no question, and none that comes later. */
 export function closerOfPresentBox() {
-  const box = release;
+  const box = isWaiting ? release : undefined;
   return () => {
     if (box && box === release) hide();
   };
@@ -120,7 +122,8 @@ function ask(message: Message, buttons: Button[], onClose?: () => void, ms?: num
   };
   show(questionBox(message, buttons, tap));
   listener = onClose && bindToScreen(onClose);
-  if (ms) setTimeout(closerOfPresentBox(), ms);
+  const own = release;
+  if (ms) setTimeout(() => own === release && hide(), ms);
   root?.querySelector<HTMLElement>(".ui-dialog")?.focus();
 }
 
@@ -146,7 +149,7 @@ export const questionBox = (message: Message, buttons: Button[], onTap: (button:
   </div>`;
 
 /** The dark ground stays while one box follows another. */
-function show(box: TemplateResult, { ground = "Shadow", wholly = true, held = false } = {}) {
+function show(box: TemplateResult, { ground = "Shadow", wholly = true, held = false, waits = false } = {}) {
   loadDialogStyles();
   hide();
   root ??= document.createElement("div");
@@ -154,4 +157,5 @@ function show(box: TemplateResult, { ground = "Shadow", wholly = true, held = fa
   if (!root.isConnected) document.body.append(root);
   // The next screen hides it when it comes, and may have put up its own by then
   release = coverPage(hide, { wholly, held, onLeave: () => {} });
+  isWaiting = waits;
 }

@@ -1,5 +1,6 @@
 // The menu behind the phone's menu key.
 import { html } from "lit-html";
+import { keptFiles } from "../../../../platform/phone/keptFiles";
 import * as phone from "../../../../platform/phone/phone";
 import * as LocalRecordStore from "../LocalRecordStore";
 import { logout } from "../logout";
@@ -35,6 +36,8 @@ function clearCache() {
     return;
   }
   LocalRecordStore.clear();
+  // A film that is still on its way goes by itself when it comes
+  keptFiles.clear().catch(() => {});
   if (MyFactoryImpl.currentPlace()?.view !== "SetupRoadSpeedView") NativeBridge.delAllMediaFile();
   // The user is a guest at once: a slow answer would throw him out of what he does by then
   MyRPC.getUserRemoteService().unLogin(new MyAsyncCallbackWithoutMessage());

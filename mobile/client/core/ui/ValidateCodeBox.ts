@@ -8,11 +8,16 @@ import * as FieldCheck from "../util/FieldCheck";
 import * as MessageDialog from "./MessageDialog";
 import { MTextBox } from "./MTextBox";
 
+/** How long a picture may take, in milliseconds. */
+const PATIENCE = 10_000;
+
 /** A form's row with four characters that the server has drawn, which only people can read. A tap brings others. */
 export class ValidateCodeBox {
   private readonly picture = document.createElement("button");
   private readonly field = new MTextBox({ title: "验证码", maxLength: 4, after: this.picture });
   readonly element = this.field.element;
+  /** The picture that is on its way. */
+  private awaited: HTMLImageElement | undefined;
 
   constructor() {
     this.picture.type = "button";
@@ -27,11 +32,21 @@ export class ValidateCodeBox {
     this.field.setText("");
     const image = new Image();
     image.alt = "";
-    image.onload = () => this.show("点击更换验证码", image);
-    image.onerror = bindToScreen(() => {
-      this.offerReload();
-      MessageDialog.alert(MyPhoneHandlerManager.isOnline ? "验证码加载失败!" : "请检查您的网络连接后再试...");
-    });
+    this.awaited = image;
+    const end = (step: () => void) => () => {
+      if (this.awaited !== image) return; // others have been asked for since then, or it came too late
+      this.awaited = undefined;
+      step();
+    };
+    const fail = bindToScreen(
+      end(() => {
+        this.offerReload();
+        MessageDialog.alert(MyPhoneHandlerManager.isOnline ? "验证码加载失败!" : "请检查您的网络连接后再试...");
+      }),
+    );
+    image.onload = end(() => this.show("点击更换验证码", image));
+    image.onerror = fail;
+    setTimeout(fail, PATIENCE);
     image.src = FieldCheck.getServerUrl(`user/validatecode?${Date.now()}`);
     this.show("验证码加载中");
     this.picture.disabled = true;

@@ -160,6 +160,7 @@ export abstract class ServiceConsultingView extends PhoneView {
     };
     if (isSame) takeLate();
     else this.readMessages();
+    if (MyPhoneHandlerManager.isOnline && !MySession.hasNewItems(this.service)) this.fetch(takeLate);
     this.own(MyPhoneHandlerManager.addOnlineHandler(takeLate));
     this.own(NewItemsEvent.on((service) => service === this.service && takeLate()));
   }
@@ -239,7 +240,8 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   private readMessages() {
     if (!MyPhoneHandlerManager.isOnline) return;
-    MySession.clearNewServiceInfo(this.service);
+    // What only its badge tells of must not go with it
+    if (MySession.hasNewItems(this.service)) MySession.clearNewServiceInfo(this.service);
     // A reply counts as read once it has come itself, see `fetchNewItems`
     markRead(this.findSeen().filter((message) => !isAdviseReply(message)));
   }

@@ -39,6 +39,7 @@ export function fetchNewItems(service: string, { showsNotices, showsNews }: Show
     const take = (answer: UPushMessage[] | null) => {
       const messages = (answer ?? []).filter((message) => showsNotices || isAdviseReply(message));
       MySession.storePushMessages(service, messages);
+      MySession.noteNewItems(service);
       markRead(messages.filter((message) => !isAdviseReply(message)));
       fetchQuestions();
     };
