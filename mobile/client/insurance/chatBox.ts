@@ -15,10 +15,13 @@ import { picture } from "../resources/picture";
 import { openedQuote } from "./insuranceSlots";
 import { portrait } from "./managerCard";
 
-type Side = "left" | "right";
+/** On which side a message stands: the manager's on the left, the user's own on the right. */
+const left = { point: "triangle-left", box: "content_box_left" };
+const right = { point: "triangle-right", box: "content_box_right" };
+type Side = typeof left;
 
 const bubble = (side: Side, content: unknown) => html`
-  <div class="content_quotedContent"><i class="triangle-${side}"></i>${content}</div>`;
+  <div class="content_quotedContent"><i class=${side.point}></i>${content}</div>`;
 
 const shield = html`<img src=${picture("images/bx/js.png")} width="40" height="40" alt="" />`;
 
@@ -30,7 +33,7 @@ export function openQuote(quote: InsurePriceResp, screen: PhoneView) {
 /** The bubble with a quote, which opens at a tap. */
 export const quoteCard = (total: string | null, open: () => void) =>
   bubble(
-    "left",
+    left,
     html`
       <button type="button" class="content_box_left" @click=${open}>
         <span class="xunjia_title2">车险报价</span>
@@ -56,13 +59,13 @@ function photo(side: Side, { mediaInfo }: InsureChat) {
   const address = mediaInfo || picture("images/logo1.png");
   const open = () => PhotoMessageDialog.show(address, { turnsWide: false });
   return html`
-    <button type="button" class="content_box_${side} insure_chat_wide" aria-label="照片" @click=${open}>
+    <button type="button" class="${side.box} insure_chat_wide" aria-label="照片" @click=${open}>
       <img class=${mediaInfo ? "insure_chat_photo" : "insure_chat_logo"} src=${address} alt="" />
     </button>`;
 }
 
 const words = (side: Side, { contents }: InsureChat) =>
-  html`<div class="content_box_${side} insure_chat_text">${contents}</div>`;
+  html`<div class="${side.box} insure_chat_text">${contents}</div>`;
 
 /** A quote as it stands in the chat, with what its manager is called and how he is reached. */
 const quoteOf = ({ carNo, items, mark, totalMoney }: InsureChat, { id, displyName, phoneNo }: Insureuser) =>
@@ -88,22 +91,22 @@ export function messageRow(message: InsureChat, { manager, screen, showsTime, se
     const content =
       chattype === ChatType.车险报价
         ? quoteCard(contents || totalMoney, () => openQuote(quoteOf(message, manager), screen))
-        : bubble("left", chattype === ChatType.图片 ? photo("left", message) : words("left", message));
+        : bubble(left, chattype === ChatType.图片 ? photo(left, message) : words(left, message));
     return html`<div class="chatBox">${time}${portrait(manager)}${content}</div>`;
   }
   const content =
     chattype === ChatType.车险询价
       ? enquiryCard(message)
       : chattype === ChatType.图片
-        ? photo("right", message)
-        : words("right", message);
+        ? photo(right, message)
+        : words(right, message);
   const again = html`
     <button type="button" class="ui-chatfail ui-touch" aria-label="重新发送" @click=${sendAgain}>
       <img src=${picture("images/chexianfuwu/tishi.png")} width="24" height="24" alt="" />
     </button>`;
   return html`
     <div class="chatBox">
-      ${time}<span class="boxflex1"></span>${sendAgain ? again : nothing}${bubble("right", content)}
+      ${time}<span class="boxflex1"></span>${sendAgain ? again : nothing}${bubble(right, content)}
       <img class="insure_portrait" src=${ownPortrait()} alt="我" />
     </div>`;
 }

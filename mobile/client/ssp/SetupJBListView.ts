@@ -92,7 +92,7 @@ function drawReport(report: Ssprecord) {
   );
   return html`
     <article class="ui-card jubao">
-      <div class="jubao_head">${gatherTime.slice(0, 16)}<span class="ui-chip ${chip ? `ui-chip_${chip}` : ""}">${text}</span></div>
+      <div class="jubao_head">${gatherTime.slice(0, 16)}<span class="ui-chip ${chip ?? ""}">${text}</span></div>
       <p>${carNum} :\u00a0${rname}</p>
       ${reason ? html`<p class="jubao_reason">${reason}</p>` : nothing}
       <ul class="ui-photos">

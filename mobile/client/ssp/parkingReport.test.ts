@@ -31,23 +31,23 @@ test("the position of the last photo stays while there are three", () => {
 test.each([
   [
     { type: "1", typename: "待审核" },
-    { text: "待审核", chip: "warn" },
+    { text: "待审核", chip: "ui-chip_warn" },
   ],
   [
     { type: "1", typename: "审核通过" },
-    { text: "审核通过", chip: "ok" },
+    { text: "审核通过", chip: "ui-chip_ok" },
   ],
   [
     { type: "1", typename: "审核不通过，重拍" },
-    { text: "审核不通过，重拍", chip: "error" },
+    { text: "审核不通过，重拍", chip: "ui-chip_error" },
   ],
   [
     { type: "3", typename: "不通过，车牌不清楚" },
-    { text: "不通过", chip: "error", reason: "车牌不清楚" },
+    { text: "不通过", chip: "ui-chip_error", reason: "车牌不清楚" },
   ],
   [
     { type: "5", typename: "不通过，其他原因", offer: "有泊位" },
-    { text: "不通过", chip: "error", reason: "有泊位" },
+    { text: "不通过", chip: "ui-chip_error", reason: "有泊位" },
   ],
 ])("%o", (report, state) => {
   expect(readState({ offer: null, ...report })).toEqual(state);

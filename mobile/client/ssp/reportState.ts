@@ -1,7 +1,7 @@
 import type { Ssprecord } from "../../shared/model/ssp/Ssprecord";
 
 /** The colour of a state; where several occur in the text, the last one holds. */
-const chips = { 待审核: "warn", 审核通过: "ok", 不通过: "error" };
+const chips = { 待审核: "ui-chip_warn", 审核通过: "ui-chip_ok", 不通过: "ui-chip_error" };
 
 /** The state of a report, and what is to be said about it. */
 export function readState({ type, typename, offer }: Pick<Ssprecord, "type" | "typename" | "offer">) {

@@ -22,7 +22,7 @@ export const violationCard = (head: unknown, body: unknown, { opening, buttons, 
     ${
       opening
         ? html`
-            <button type="button" class="wzcx_detailPanel_tittle${opening.isOpen ? "1_active" : ""} ui-cover"
+            <button type="button" class="${opening.isOpen ? "wzcx_detailPanel_tittle1_active" : "wzcx_detailPanel_tittle"} ui-cover"
               aria-expanded=${opening.isOpen ?? nothing} @click=${toggle}>${head}</button>`
         : html`<div class="wzcx_detailPanel_tittle">${head}</div>`
     }

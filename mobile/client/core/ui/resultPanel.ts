@@ -1,9 +1,11 @@
 import "../../resources/kit/pay.css";
 import { html } from "lit-html";
 
+const looks = { done: "", wait: "ui-result_wait", fail: "ui-result_fail" };
+
 /** The end of a payment or report. No answer yet is "wait", never done or failed. */
-export const resultPanel = (state: "done" | "wait" | "fail", title: string, text: unknown) => html`
-  <div class="ui-result ui-result_${state}" role=${state === "fail" ? "alert" : "status"}>
+export const resultPanel = (state: keyof typeof looks, title: string, text: unknown) => html`
+  <div class="ui-result ${looks[state]}" role=${state === "fail" ? "alert" : "status"}>
     <h2>${title}</h2>
     ${text}
   </div>`;

@@ -11,10 +11,34 @@ import * as UsageStats from "../../UsageStats";
 export const ignoreGPSWran = MyFactoryImpl.slot<true>("ignoreGPSWran", "SetupRoadSpeedView");
 
 const tabs = [
-  { name: "服务", icon: "barview_home", label: "导航栏-首页", place: new HomePlace("SetupHomeView") },
-  { name: "路上", icon: "barview_road", label: "导航栏-路上", place: new LocationPlace("SetupRoadSpeedView") },
-  { name: "知道", icon: "barview_know", label: "导航栏-知道", place: new HelpPlace("SetupKnowSearchView") },
-  { name: "我", icon: "barview_me", label: "导航栏-我", place: new UserPlace("SetupRealNameUserView") },
+  {
+    name: "服务",
+    icon: "barview_home",
+    selectedIcon: "barview_home_selected",
+    label: "导航栏-首页",
+    place: new HomePlace("SetupHomeView"),
+  },
+  {
+    name: "路上",
+    icon: "barview_road",
+    selectedIcon: "barview_road_selected",
+    label: "导航栏-路上",
+    place: new LocationPlace("SetupRoadSpeedView"),
+  },
+  {
+    name: "知道",
+    icon: "barview_know",
+    selectedIcon: "barview_know_selected",
+    label: "导航栏-知道",
+    place: new HelpPlace("SetupKnowSearchView"),
+  },
+  {
+    name: "我",
+    icon: "barview_me",
+    selectedIcon: "barview_me_selected",
+    label: "导航栏-我",
+    place: new UserPlace("SetupRealNameUserView"),
+  },
 ] as const;
 type Tab = (typeof tabs)[number];
 
@@ -43,7 +67,7 @@ export class BarView {
     return html`
       <button type="button" class="TabBarCss_button ${selected ? "TabBarCss_selected" : ""}"
         aria-current=${selected ? "page" : nothing} @click=${() => onTabSelected(tab)}>
-        <span class="barviewicon"><i class=${selected ? `${tab.icon}_selected` : tab.icon}></i></span>
+        <span class="barviewicon"><i class=${selected ? tab.selectedIcon : tab.icon}></i></span>
         <span>${tab.name}</span>
         ${hasNews ? html`<i class="barview_barNumber" role="img" aria-label="有新消息"></i>` : nothing}
       </button>`;
