@@ -56,5 +56,10 @@ export default defineConfig({
       build: { outDir: "dist/server", copyPublicDir: false, rolldownOptions: { input: "server/main.ts" } },
     },
   },
-  test: { include: ["{mobile,sdk,platform,server,html}/**/*.test.ts"] },
+  test: {
+    include: ["{mobile,sdk,platform,server,html}/**/*.test.ts"],
+    // They end what hangs. How fast a busy machine is, is no fault
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+  },
 });

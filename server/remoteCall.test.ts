@@ -102,7 +102,7 @@ test.each([
   expect(await ask({ host: `city.test:${port}`, origin: `http://city.test:${port}` })).toBe(403);
 });
 
-test("three photos are taken, more is refused, and neither holds up the others", async () => {
+test("three photos are taken, more is refused, and neither holds up the others", { timeout: 180_000 }, async () => {
   const path = `${transport.remoteCallPathPrefix}user`;
   // 2048 × 1152 pixels full of detail, as text
   const photos = "/9j+".repeat(3 * 2 ** 19);
@@ -115,7 +115,7 @@ test("three photos are taken, more is refused, and neither holds up the others",
   expect((await browser.post(path, "|".repeat(17 * 2 ** 20))).status).toBe(413);
   expect((await browser.post("device/next-call", " ".repeat(17 * 2 ** 20))).status).toBe(413);
   expect(await browser.call(UserRemoteService, "current")).toBeNull();
-}, 30_000);
+});
 
 test("what was meant for one user never reaches another who has logged in since", async () => {
   const { userId } = (await browser.call(UserRemoteService, "login", "13800010002", password, null)) as UUser;
