@@ -2,42 +2,43 @@ import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
 import "./analyse.css";
 import { html, nothing } from "lit-html";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
-import { networkFailurePanel } from "../core/ui/FormatUtil";
+import { Asked } from "../core/ui/Asked";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { weekChart } from "../core/ui/weekChart";
 import { countLastWeek, lastWeekText } from "./drinkingWeek";
 
-type Week = ReturnType<typeof countLastWeek>;
+type Rows = Map<string | null, string | null>[] | null;
 
 /** How many drove after drinking last week, and what that costs. */
 export class DrunkDrivingView extends PhoneView {
   private readonly now = new Date();
-  private drinking: Week | undefined;
-  private drunk: Week | undefined;
-  private failure: string | undefined;
+  private readonly drinking = new Asked<Rows>(
+    this,
+    (answer) => MyRPC.getAnalyseRemoteService().queryJiuJiaStatistics(null, "酒驾", answer),
+    { box: MessageDialog.loading, take: () => this.drunk.ask() },
+  );
+  private readonly drunk = new Asked<Rows>(this, (answer) =>
+    MyRPC.getAnalyseRemoteService().queryJiuJiaStatistics(null, "醉驾", answer),
+  );
 
   protected override getTitle() {
     return "违法分析";
   }
 
-  override onLoad() {
-    super.onLoad();
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
-    this.load();
+  override init() {
+    this.drinking.ask();
   }
 
   protected override content() {
-    const { drinking, drunk, failure } = this;
-    const cases = drunk?.reduce((sum, { count }) => sum + count, 0);
+    const drinking = this.weekOf(this.drinking);
+    const cases = this.weekOf(this.drunk)?.reduce((sum, { count }) => sum + count, 0);
     return html`
       <div class="ui-scroll ui-pad" tabindex="0">
-        ${failure ? networkFailurePanel(() => this.load(), failure) : nothing}
+        ${this.drinking.failurePanel() ?? this.drunk.failurePanel()}
         ${drinking ? this.card("一周酒驾统计", weekChart("每天的笔数", drinking, { unit: "笔" })) : nothing}
-        ${drunk ? this.card("一周醉驾统计", html`<p class="analyse_sum">共发生${cases}宗醉驾!</p>`) : nothing}
+        ${cases !== undefined ? this.card("一周醉驾统计", html`<p class="analyse_sum">共发生${cases}宗醉驾!</p>`) : nothing}
         ${penalties}
       </div>`;
   }
@@ -49,29 +50,8 @@ export class DrunkDrivingView extends PhoneView {
       </section>`;
   }
 
-  private load() {
-    this.failure = undefined;
-    this.update();
-    MessageDialog.loading();
-    this.query("酒驾", (drinking) => {
-      this.drinking = drinking;
-      this.query("醉驾", (drunk) => {
-        this.drunk = drunk;
-      });
-    });
-  }
-
-  private query(kind: string, take: (week: Week) => void) {
-    const show = (rows: Map<string | null, string | null>[] | null) => {
-      take(countLastWeek(rows, this.now));
-      this.update();
-    };
-    const fail = (failure: unknown) => {
-      if (leaveIfNotLoggedIn(failure)) return;
-      this.failure = getFailureMessage(failure);
-      this.update();
-    };
-    MyRPC.getAnalyseRemoteService().queryJiuJiaStatistics(null, kind, new MyAsyncCallback(show, fail));
+  private weekOf({ value }: Asked<Rows>) {
+    return value === undefined ? undefined : countLastWeek(value, this.now);
   }
 }
 

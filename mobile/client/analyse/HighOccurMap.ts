@@ -2,12 +2,10 @@ import "./analyse.css";
 import { html } from "lit-html";
 import * as MapApi from "../core/MapApi";
 import { cityName } from "../core/MobileConstants";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import { AnalysePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
-import { networkFailurePanel } from "../core/ui/FormatUtil";
+import { Asked } from "../core/ui/Asked";
 import { MapPanel } from "../core/ui/MapPanel";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { mapWithTools } from "../core/ui/mapWithTools";
@@ -23,7 +21,11 @@ export class HighOccurMap extends PhoneView {
   override readonly instead = this.kind ? undefined : new AnalysePlace("HighOccurViolation");
   private readonly panel = new MapPanel();
   private map: MapApi.CityMap | undefined;
-  private failure: string | undefined;
+  private readonly places = new Asked<Map<string | null, string | null>[] | null>(
+    this,
+    (answer) => MyRPC.getAnalyseRemoteService().queryHighOccurAddress(null, this.kind ?? null, answer),
+    { box: MessageDialog.loading, take: (rows) => this.showPlaces(toFrequent(rows, "wfdz")) },
+  );
   private hideWindow = () => {};
 
   protected override getTitle() {
@@ -33,28 +35,13 @@ export class HighOccurMap extends PhoneView {
   override onLoad() {
     super.onLoad();
     this.own(() => this.hideWindow());
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
-    this.load();
+    this.places.ask();
   }
 
   protected override content() {
-    const { kind, failure } = this;
     return html`
-      <h2 class="backgroundfff analyse_kind">${kind}</h2>
-      ${failure ? networkFailurePanel(() => this.load(), failure) : mapWithTools(this.panel, this.map)}`;
-  }
-
-  private load() {
-    this.failure = undefined;
-    this.update();
-    MessageDialog.loading();
-    const show = (rows: Map<string | null, string | null>[] | null) => this.showPlaces(toFrequent(rows, "wfdz"));
-    const fail = (failure: unknown) => {
-      if (leaveIfNotLoggedIn(failure)) return;
-      this.failure = getFailureMessage(failure);
-      this.update();
-    };
-    MyRPC.getAnalyseRemoteService().queryHighOccurAddress(null, this.kind ?? null, new MyAsyncCallback(show, fail));
+      <h2 class="backgroundfff analyse_kind">${this.kind}</h2>
+      ${this.places.failurePanel() ?? mapWithTools(this.panel, this.map)}`;
   }
 
   /** Places that the map doesn't know have no mark. */

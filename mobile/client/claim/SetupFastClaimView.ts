@@ -5,13 +5,11 @@ import { html, nothing } from "lit-html";
 import type { ClaimDetail } from "../../shared/model/ClaimDetail";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { newPoint, type Point } from "../core/MapApi";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { ClaimPlace, UserPlace } from "../core/places";
-import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
-import { waitingRows } from "../core/ui/PagedList";
+import { Asked } from "../core/ui/Asked";
+import { noDataPanel } from "../core/ui/FormatUtil";
 import { PhoneView } from "../core/ui/PhoneView";
 import { findPosition } from "../location/findPosition";
 import { picture } from "../resources/picture";
@@ -28,8 +26,16 @@ export class SetupFastClaimView extends PhoneView {
   protected override readonly next = ["SetupFastClaimAddressView"] as const;
   private points: readonly FastClaimAddress[] = loadPoints();
   private fix: Point | undefined;
-  private isLoading = false;
-  private failure: string | undefined;
+  /** The places that the phone knows stand for themselves. */
+  private readonly asked = new Asked<ClaimDetail[] | null>(
+    this,
+    (answer) => {
+      const { phoneNo = null, currentVehicle } = MySession.user ?? {};
+      const plate = currentVehicle?.hphm ?? null;
+      MyRPC.getFastClaimRemoteService().getClaimDetailList(phoneNo, plate, kind, "", answer);
+    },
+    { take: (answer) => this.take(answer) },
+  );
 
   protected override getTitle() {
     return MySession.getServiceName(service) ?? "快撤理赔点告知";
@@ -40,8 +46,7 @@ export class SetupFastClaimView extends PhoneView {
       this.fix = newPoint(longitude, latitude);
       this.update();
     });
-    this.load();
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
+    this.asked.ask();
   }
 
   protected override content() {
@@ -53,11 +58,10 @@ export class SetupFastClaimView extends PhoneView {
   }
 
   private list() {
-    const { points, fix, failure, isLoading } = this;
+    const { points, fix } = this;
     if (points.length)
       return html`<div class="ui-group">${sortByDistance(points, fix).map((point) => this.row(point))}</div>`;
-    if (failure) return networkFailurePanel(() => this.load(), failure);
-    return isLoading ? waitingRows() : noDataPanel("暂未有相关信息");
+    return this.asked.draw(() => noDataPanel("暂未有相关信息"));
   }
 
   private row(point: FastClaimAddress) {
@@ -83,30 +87,9 @@ export class SetupFastClaimView extends PhoneView {
       </button>`;
   }
 
-  private load() {
-    if (this.isLoading) return;
-    this.isLoading = true;
-    this.failure = undefined;
-    this.update();
-    const take = (answer: ClaimDetail[] | null) => {
-      this.isLoading = false;
-      MySession.clearNewServiceInfo(service);
-      if (answer?.length) this.keep(answer);
-      this.update();
-    };
-    // The places that the phone knows stand for themselves
-    const fail = (failure: unknown) => {
-      this.isLoading = false;
-      if (leaveIfNotLoggedIn(failure)) return;
-      this.failure = getFailureMessage(failure);
-      this.update();
-    };
-    const { phoneNo = null, currentVehicle } = MySession.user ?? {};
-    const plate = currentVehicle?.hphm ?? null;
-    MyRPC.getFastClaimRemoteService().getClaimDetailList(phoneNo, plate, kind, "", new MyAsyncCallback(take, fail));
-  }
-
-  private keep(answer: readonly ClaimDetail[]) {
+  private take(answer: readonly ClaimDetail[] | null) {
+    MySession.clearNewServiceInfo(service);
+    if (!answer?.length) return;
     const list = answer.map(({ code, latitude, longitude, name, placeName, telNo }) =>
       FastClaimAddress.of({ code, latitude, longitude, name, placeName, telNo }),
     );

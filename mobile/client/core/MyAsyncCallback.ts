@@ -24,8 +24,12 @@ export class MyAsyncCallback<T> implements AsyncCallback<T> {
   readonly onSuccess: (result: T) => void;
   readonly onFailure: (failure: unknown) => void;
 
-  constructor(success: (result: T) => void, failure: (failure: unknown) => void = reportFailure, everywhere = false) {
-    const closeBox = MessageDialog.closerOfPresentBox();
+  constructor(
+    success: (result: T) => void,
+    failure: (failure: unknown) => void = reportFailure,
+    everywhere = false,
+    closeBox = MessageDialog.closerOfPresentBox(),
+  ) {
     const session = MySession.sessionNo;
     const bind = <V>(step: (value: V) => void) =>
       bindToScreen(

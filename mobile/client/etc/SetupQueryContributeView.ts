@@ -7,18 +7,15 @@ import { EtcPayType } from "../../shared/_enum/EtcPayType";
 import type { EtcQueryBillResp } from "../../shared/model/EtcQueryBillResp";
 import type { EtcSummary } from "../../shared/model/EtcSummary";
 import type { EtcYearArrears } from "../../shared/model/EtcYearArrears";
-import { WebTransException } from "../../shared/wire/WebTransException";
 import { vehicleStep } from "../core/loginGate";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { EtcPlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
+import { Asked } from "../core/ui/Asked";
 import { actionBar } from "../core/ui/actionBar";
-import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
+import { noDataPanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as EtcInfoPanel from "./EtcInfoPanel";
 import * as TopInfoPanel from "./TopInfoPanel";
@@ -35,12 +32,14 @@ export class SetupQueryContributeView extends PhoneView {
     : MySession.user
       ? vehicleStep(MySession.user)
       : new UserPlace("SetupLoginView");
-  private summary: EtcSummary | undefined;
-  /** Those for which a taxi owes its fee, the earliest first. */
-  private years: readonly EtcYearArrears[] = [];
-  /** What stands there in place of the bill. */
-  private refusal: string | undefined;
-  private failure: string | undefined;
+  private readonly bill = new Asked<EtcQueryBillResp | null>(
+    this,
+    (answer) => {
+      const { hphm = null, hpzl = null, clsbdh = null } = this.vehicle ?? {};
+      MyRPC.getEtcRemoteService().queryWHEtcInfo(hphm, hpzl, clsbdh, answer);
+    },
+    { takesRefusal: true, failureText: "查询失败，请重试。" },
+  );
 
   protected override getTitle() {
     return "查询缴纳";
@@ -49,64 +48,34 @@ export class SetupQueryContributeView extends PhoneView {
   override init() {
     this.backButton.text = "ETC";
     this.leadBackTo(new EtcPlace("SetupEtcServiceView"));
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
-  }
-
-  override onLoad() {
-    super.onLoad();
-    this.load();
-  }
-
-  private load() {
-    this.failure = undefined;
-    this.update();
-    const { hphm = null, hpzl = null, clsbdh = null } = this.vehicle ?? {};
-    const answer = new MyAsyncCallback<EtcQueryBillResp | null>(
-      (bill) => this.show(bill),
-      (failure) => this.showFailure(failure),
-    );
-    MyRPC.getEtcRemoteService().queryWHEtcInfo(hphm, hpzl, clsbdh, answer);
-  }
-
-  private show(bill: EtcQueryBillResp | null) {
-    this.summary = bill?.etcSummary ?? undefined;
-    this.years = (bill?.etcDetail?.years ?? []).toSorted((one, other) => Number(one.year) - Number(other.year));
-    if (!this.summary)
-      this.refusal = `${MySession.getCurrentCity() ?? ""}ETC系统未查询到车辆${this.vehicle?.hphm}的信息`;
-    else if (this.isTaxi && !this.years.length) this.refusal = "该车辆未有代缴记录";
-    this.update();
-  }
-
-  private showFailure(failure: unknown) {
-    if (leaveIfNotLoggedIn(failure)) return;
-    if (failure instanceof WebTransException && failure.message) this.refusal = failure.message;
-    else this.failure = MyPhoneHandlerManager.isOnline ? "查询失败，请重试。" : getFailureMessage(failure);
-    this.update();
-  }
-
-  private get isTaxi() {
-    return this.summary?.cx === EtcCarType.T类车.code;
+    this.bill.ask();
   }
 
   protected override content() {
-    const { summary, refusal, failure } = this;
-    if (failure) return networkFailurePanel(() => this.load(), failure);
-    if (refusal) return noDataPanel(refusal);
-    if (!summary) return html`<div class="ui-pad">${waitingRows()}</div>`;
-    const { isTaxi } = this;
+    return this.bill.draw((bill) => this.draw(bill));
+  }
+
+  private draw(bill: EtcQueryBillResp | null) {
+    const summary = bill?.etcSummary;
+    if (!summary)
+      return noDataPanel(`${MySession.getCurrentCity() ?? ""}ETC系统未查询到车辆${this.vehicle?.hphm}的信息`);
+    const isTaxi = summary.cx === EtcCarType.T类车.code;
+    // Those for which a taxi owes its fee, the earliest first
+    const years = (bill.etcDetail?.years ?? []).toSorted((one, other) => Number(one.year) - Number(other.year));
+    if (isTaxi && !years.length) return noDataPanel("该车辆未有代缴记录");
     return html`
       <div class="ui-scroll ui-pad" tabindex="0">
         <section class="ui-card">${TopInfoPanel.template(summary)}</section>
         ${
           isTaxi
-            ? html`<section class="ui-group margin_top_10px">${this.years.map((year, i) => this.yearRow(year, i === 0))}</section>`
+            ? html`<section class="ui-group margin_top_10px">${years.map((year, i) => this.yearRow(summary, year, i === 0))}</section>`
             : EtcInfoPanel.template(summary, EtcCarType.getByCode(summary.cx))
         }
       </div>
-      ${isTaxi ? this.sumBar() : this.offerBar(summary)}`;
+      ${isTaxi ? this.sumBar(summary, years) : this.offerBar(summary)}`;
   }
 
-  private yearRow(row: EtcYearArrears, isEarliest: boolean) {
+  private yearRow(summary: EtcSummary, row: EtcYearArrears, isEarliest: boolean) {
     const { year, amountDue, ticketFee, lateFee } = row;
     return html`
       <div class="etc_year">
@@ -115,24 +84,25 @@ export class SetupQueryContributeView extends PhoneView {
           <div class="etc_year_parts"><span>年票金额${yuan(ticketFee)}</span><span>滞纳金${yuan(lateFee)}</span></div>
         </div>
         <button type="button" class="ui-button ui-touch" aria-label="缴纳${year}年" ?disabled=${!isEarliest}
-          @click=${() => this.offer(EtcPayType.定额票缴纳.code, [row])}>缴纳</button>
+          @click=${() => this.offer(summary, EtcPayType.定额票缴纳.code, [row])}>缴纳</button>
       </div>`;
   }
 
-  private sumBar() {
-    const sum = this.years.reduce((sum, { amountDue }) => sum + amountDue, 0);
+  private sumBar(summary: EtcSummary, years: readonly EtcYearArrears[]) {
+    const sum = years.reduce((sum, { amountDue }) => sum + amountDue, 0);
     const payAll = () => {
       track("一次性缴纳");
-      this.offer(EtcPayType.定额票缴纳.code, this.years);
+      this.offer(summary, EtcPayType.定额票缴纳.code, years);
     };
     return actionBar("一次性缴纳", payAll, html`合计：<b class="ui-amount">${yuan(sum)}</b>`);
   }
 
-  private offerBar({ annualTicketAllowed, prepayAllowed }: EtcSummary) {
+  private offerBar(summary: EtcSummary) {
+    const { annualTicketAllowed, prepayAllowed } = summary;
     const button = (text: string, kind: number, isAllowed: boolean, style = "") => {
       const choose = () => {
         track(text);
-        this.offer(kind);
+        this.offer(summary, kind);
       };
       return html`<button type="button" class="ui-button ${style}" ?disabled=${!isAllowed} @click=${choose}>${text}</button>`;
     };
@@ -143,9 +113,9 @@ export class SetupQueryContributeView extends PhoneView {
       </div>`;
   }
 
-  private offer(kind: number, years: readonly EtcYearArrears[] = []) {
-    const { summary, vehicle } = this;
-    if (!summary || !vehicle) return;
+  private offer(summary: EtcSummary, kind: number, years: readonly EtcYearArrears[] = []) {
+    const { vehicle } = this;
+    if (!vehicle) return;
     const offer = { kind, summary, vehicle, years };
     if (Number(amountOf(offer)) <= 0) return MessageDialog.alert("您的账户余额足够，无需缴费");
     tollOffer.put(offer);

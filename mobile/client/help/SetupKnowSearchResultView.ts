@@ -1,17 +1,16 @@
 import { html, nothing } from "lit-html";
 import type { Knowledge } from "../../shared/model/Knowledge";
 import { orgName } from "../core/MobileConstants";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
 import { HelpPlace } from "../core/places";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as UsageStats from "../core/UsageStats";
-import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
+import { Asked } from "../core/ui/Asked";
+import { noDataPanel } from "../core/ui/FormatUtil";
 import { headerSearch } from "../core/ui/headerSearch";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as QuestionWidget from "../core/ui/QuestionWidget";
 
@@ -19,10 +18,14 @@ import * as QuestionWidget from "../core/ui/QuestionWidget";
 export class SetupKnowSearchResultView extends PhoneView {
   /** What stands in the header's field. */
   private text = "";
-  /** Counts the searches: only the last one shows its answer. */
-  private searchNo = 0;
-  private found: readonly Knowledge[] | "waiting" | undefined;
-  private failure: string | undefined;
+  private hasSearched = false;
+  /** How long the keyboard needs to go. */
+  private pause = 0;
+  private readonly found = new Asked<Knowledge[] | null>(this, (answer) => {
+    // Who empties the field meanwhile asks nothing
+    this.after(this.pause, () => this.hasSearched && this.query(answer));
+    this.pause = 0;
+  });
 
   override init() {
     this.backButton.text = "知道";
@@ -33,7 +36,6 @@ export class SetupKnowSearchResultView extends PhoneView {
       (text) => this.change(text),
     );
     this.setHeaderCenter(search);
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.ask()));
   }
 
   override onLoad() {
@@ -42,21 +44,13 @@ export class SetupKnowSearchResultView extends PhoneView {
   }
 
   protected override content() {
-    return html`<div class="ui-scroll ui-pad" aria-live="polite">${this.results()}</div>`;
-  }
-
-  private results() {
-    const { found, failure } = this;
-    if (failure) return networkFailurePanel(() => this.ask(), failure);
-    if (!found) return nothing;
-    if (found === "waiting") return waitingRows(3);
-    if (!found.length) return noDataPanel("对不起，无搜索结果");
-    return html`<div class="ui-group">${found.map(({ problem, answer }) => QuestionWidget.render(problem, answer))}</div>`;
+    return html`<div class="ui-scroll ui-pad" aria-live="polite">${this.hasSearched ? this.found.draw(results, 3) : nothing}</div>`;
   }
 
   private change(text: string) {
     this.text = text;
-    if (!text) this.show(undefined);
+    if (!text) this.hasSearched = false;
+    this.update();
   }
 
   private search() {
@@ -64,26 +58,17 @@ export class SetupKnowSearchResultView extends PhoneView {
     if (!this.text) return MessageDialog.alert("搜索内容不能为空");
     NativeBridge.closeKeyboard();
     this.element.querySelector("input")?.blur();
-    const no = this.show("waiting");
-    // A moment for the keyboard to go. Who empties the field meanwhile asks nothing
-    this.after(1000, () => no === this.searchNo && this.ask());
+    this.hasSearched = true;
+    this.pause = 1000;
+    this.found.ask();
   }
 
-  private ask() {
-    const no = this.show("waiting");
-    const show = (found: readonly Knowledge[], failure?: string) => no === this.searchNo && this.show(found, failure);
-    const answer = new MyAsyncCallback<Knowledge[] | null>(
-      (found) => show(found ?? []),
-      (failure) => leaveIfNotLoggedIn(failure) || show([], getFailureMessage(failure)),
-    );
+  private query(answer: AsyncCallback<Knowledge[] | null>) {
     MyRPC.getKnowledgeRemoteService().queryProblem(this.text, orgName, MySession.getCurrentCityCode() ?? "", answer);
   }
-
-  /** Takes the place of what stands there and of what is still to come. */
-  private show(found: typeof this.found, failure?: string) {
-    this.found = found;
-    this.failure = failure;
-    this.update();
-    return ++this.searchNo;
-  }
 }
+
+const results = (found: readonly Knowledge[] | null) =>
+  found?.length
+    ? html`<div class="ui-group">${found.map(({ problem, answer }) => QuestionWidget.render(problem, answer))}</div>`
+    : noDataPanel("对不起，无搜索结果");

@@ -4,18 +4,12 @@ import { html } from "lit-html";
 import { HljsType } from "../../shared/_enum/HljsType";
 import { OrderDetail } from "../../shared/model/hljs/OrderDetail";
 import type { UnbundResp } from "../../shared/model/hljs/UnbundResp";
-import {
-  getFailureMessage,
-  leaveIfNotLoggedIn,
-  MyAsyncCallback,
-  MyAsyncCallbackEverywhere,
-} from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import { leaveIfNotLoggedIn, MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HljsPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
-import { networkFailurePanel } from "../core/ui/FormatUtil";
+import { Asked } from "../core/ui/Asked";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { resultPanel } from "../core/ui/resultPanel";
@@ -31,7 +25,17 @@ export class SetupActiveCodeView extends PhoneView {
   protected override readonly next = ["SetupHljsCommentView"] as const;
   private readonly order = openedOrder.get()?.order ?? new OrderDetail();
   private readonly isActive = openedOrder.get()?.isActive ?? false;
-  private failure: string | undefined;
+  private readonly activeCode = new Asked<string | null>(
+    this,
+    (answer) => MyRPC.getHljsRemoteService().getActiveCode(String(MySession.getUserId()), this.order.id, answer),
+    {
+      box: MessageDialog.loading,
+      // The order lies in its slot, so the rating and later visits find the code there, too
+      take: (code) => {
+        this.order.activeCode = code;
+      },
+    },
+  );
 
   protected override getTitle() {
     return "激活";
@@ -41,31 +45,13 @@ export class SetupActiveCodeView extends PhoneView {
     this.backButton.text = "订单";
     this.leadBackTo(new HljsPlace("OrderListView"));
     if (!this.order.installFree) this.setRightTextButton("评价", () => this.rate());
-    if (isBlank(this.order.activeCode)) this.load();
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
-  }
-
-  private load() {
-    this.failure = undefined;
-    MessageDialog.loading();
-    // The order lies in its slot, so the rating and later visits find the code there, too
-    const take = (code: string | null) => {
-      this.order.activeCode = code;
-      this.update();
-    };
-    const fail = (failure: unknown) => {
-      if (leaveIfNotLoggedIn(failure)) return;
-      this.failure = getFailureMessage(failure);
-      this.update();
-    };
-    const answer = new MyAsyncCallback(take, fail);
-    MyRPC.getHljsRemoteService().getActiveCode(String(MySession.getUserId()), this.order.id, answer);
+    if (isBlank(this.order.activeCode)) this.activeCode.ask();
   }
 
   protected override content() {
     return html`
       <div class="ui-scroll ui-pad vertical">
-        ${this.failure ? networkFailurePanel(() => this.load(), this.failure) : this.isActive ? this.active() : this.code()}
+        ${this.activeCode.failurePanel() ?? (this.isActive ? this.active() : this.code())}
         ${orderSteps(3)}
       </div>`;
   }

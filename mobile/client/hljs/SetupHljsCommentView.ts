@@ -4,17 +4,11 @@ import "./hljs.css";
 import { html } from "lit-html";
 import type { MiravInstallPoint } from "../../shared/model/hljs/MiravInstallPoint";
 import type { MiravUserScore } from "../../shared/model/hljs/MiravUserScore";
-import {
-  getFailureMessage,
-  leaveIfNotLoggedIn,
-  MyAsyncCallback,
-  MyAsyncCallbackEverywhere,
-} from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import { leaveIfNotLoggedIn, MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
-import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
+import { Asked } from "../core/ui/Asked";
+import { noDataPanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import { isBlank } from "../core/util/FieldCheck";
@@ -25,11 +19,22 @@ import { insteadOfOrder, openedOrder } from "./order";
 export class SetupHljsCommentView extends PhoneView {
   override readonly instead = insteadOfOrder();
   private readonly order = openedOrder.get()?.order;
+  private readonly former = new Asked<MiravUserScore | null>(
+    this,
+    (answer) => MyRPC.getHljsRemoteService().getHljsComment(this.order?.id ?? null, answer),
+    {
+      take: (former) => {
+        this.score = former?.score ?? 0;
+        this.comment = former?.comment ?? "";
+      },
+    },
+  );
   /** Null where the server knows none. */
-  private point: MiravInstallPoint | null | undefined;
+  private readonly point = new Asked<MiravInstallPoint | null>(this, (answer) =>
+    MyRPC.getHljsRemoteService().getAInstallPoint(this.order?.installPoint ?? null, answer),
+  );
   private score = 0;
   private comment = "";
-  private failure: string | undefined;
 
   protected override getTitle() {
     return "评价";
@@ -37,39 +42,15 @@ export class SetupHljsCommentView extends PhoneView {
 
   override init() {
     this.backButton.text = "激活";
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
-    this.load();
-  }
-
-  private load() {
-    const { id = null, installPoint = null } = this.order ?? {};
-    this.failure = undefined;
-    this.update();
-    const fail = (failure: unknown) => {
-      if (leaveIfNotLoggedIn(failure)) return;
-      this.failure = getFailureMessage(failure);
-      this.update();
-    };
-    const showPoint = (point: MiravInstallPoint | null) => {
-      this.point = point;
-      this.update();
-    };
-    const takeScore = (former: MiravUserScore | null) => {
-      this.score = former?.score ?? 0;
-      this.comment = former?.comment ?? "";
-      MyRPC.getHljsRemoteService().getAInstallPoint(installPoint, new MyAsyncCallback(showPoint, fail));
-    };
-    MyRPC.getHljsRemoteService().getHljsComment(id, new MyAsyncCallback(takeScore, fail));
+    this.former.ask();
+    this.point.ask();
   }
 
   protected override content() {
-    return html`<div class="ui-scroll ui-pad">${this.form()}</div>`;
+    return html`<div class="ui-scroll ui-pad">${this.former.draw(() => this.point.draw((point) => this.form(point), 2), 2)}</div>`;
   }
 
-  private form() {
-    const { point, failure } = this;
-    if (failure) return networkFailurePanel(() => this.load(), failure);
-    if (point === undefined) return waitingRows(2);
+  private form(point: MiravInstallPoint | null) {
     if (point === null) return noDataPanel("暂未有相关信息");
     return html`
       <form @submit=${() => this.submit()}>

@@ -29,7 +29,7 @@ export class SetupChooseCityView extends PhoneView {
   }
 
   protected override content() {
-    if (!this.cities) return html`<div class="ui-pad">${waitingRows()}</div>`;
+    if (!this.cities) return waitingRows();
     if (!this.cities.length) return networkFailurePanel(() => this.load());
     return html`
       <div class="ui-scroll ui-pad">${CellListPanel.render(this.cities, ({ text }) => this.choose(text))}</div>`;

@@ -1,11 +1,8 @@
 import "./carBelong.css";
 import { html } from "lit-html";
 import { QueryCarBelongType } from "../../shared/_enum/QueryCarBelongType";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
-import { networkFailurePanel } from "../core/ui/FormatUtil";
-import { waitingRows } from "../core/ui/PagedList";
+import { Asked } from "../core/ui/Asked";
 import { PhoneView } from "../core/ui/PhoneView";
 import { carBelong, provinceDetail } from "../core/ui/ProvincePanel";
 
@@ -17,35 +14,22 @@ export class SetupProvinceDetailView extends PhoneView {
   private readonly letters = new Map<string, string[]>();
   private province = "";
   private letter = "";
-  private isWaiting = false;
-  private failure: string | undefined;
+  private readonly prefixes = new Asked<(string | null)[] | null>(
+    this,
+    (answer) => {
+      const { 允许登记的车辆, 允许查询的车辆 } = QueryCarBelongType;
+      const kind = this.asked?.detail ? 允许登记的车辆 : 允许查询的车辆;
+      MyRPC.getUserRemoteService().getCarBelong(kind, answer);
+    },
+    { take: (prefixes) => this.takePrefixes(prefixes ?? []) },
+  );
 
   protected override getTitle() {
     return "选择车辆归属地";
   }
 
-  override onLoad() {
-    super.onLoad();
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.load()));
-    this.load();
-  }
-
-  private load() {
-    this.isWaiting = true;
-    this.failure = undefined;
-    this.update();
-    const { 允许登记的车辆, 允许查询的车辆 } = QueryCarBelongType;
-    const take = (prefixes: (string | null)[] | null) => {
-      this.isWaiting = false;
-      this.showPrefixes(prefixes ?? []);
-    };
-    const fail = (failure: unknown) => {
-      if (leaveIfNotLoggedIn(failure)) return;
-      this.failure = getFailureMessage(failure);
-      this.update();
-    };
-    const kind = this.asked?.detail ? 允许登记的车辆 : 允许查询的车辆;
-    MyRPC.getUserRemoteService().getCarBelong(kind, new MyAsyncCallback(take, fail));
+  override init() {
+    this.prefixes.ask();
   }
 
   /** What stands marked is chosen, whichever way the user leaves. */
@@ -55,8 +39,10 @@ export class SetupProvinceDetailView extends PhoneView {
   }
 
   protected override content() {
-    if (this.failure) return networkFailurePanel(() => this.load(), this.failure);
-    if (this.isWaiting) return html`<div class="ui-pad">${waitingRows()}</div>`;
+    return this.prefixes.draw(() => this.choice());
+  }
+
+  private choice() {
     return html`
       <div class="carBelong_panel">
         <div class="carBelong_province_width">
@@ -76,7 +62,7 @@ export class SetupProvinceDetailView extends PhoneView {
       </div>`;
   }
 
-  private showPrefixes(prefixes: (string | null)[]) {
+  private takePrefixes(prefixes: (string | null)[]) {
     for (const prefix of prefixes) {
       if (!prefix) continue;
       const [province = "", letter] = [prefix.slice(0, 1), prefix.slice(1)];

@@ -4,13 +4,13 @@ import * as MobileConstants from "../core/MobileConstants";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as UsageStats from "../core/UsageStats";
+import { Asked } from "../core/ui/Asked";
 import type { PhoneView } from "../core/ui/PhoneView";
 import { pageDots } from "../core/ui/pageDots";
 import * as SharePopPanel from "../core/ui/share/SharePopPanel";
 import { getServerUrl } from "../core/util/FieldCheck";
 import { type Camera, CameraFilm, playerFrame } from "../location/CameraFilm";
 import { picture } from "../resources/picture";
-import { Asked } from "./Asked";
 
 interface Options {
   cameras: readonly Camera[];
@@ -52,7 +52,7 @@ export class CameraStrip {
         const ids = cameras.map(({ ipaddress }) => ipaddress ?? "").join();
         MyRPC.getRouteRemoteService().getRoadPicAndVideoV2(ids, cameras.map(directionOf).join(), "pic", answer);
       },
-      (addresses) => this.takePictures(addresses),
+      { take: (addresses) => this.takePictures(addresses) },
     );
     screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.broken.size && this.load()));
   }

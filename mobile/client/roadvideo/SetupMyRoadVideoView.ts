@@ -3,10 +3,9 @@ import { html } from "lit-html";
 import type { URoadDeviceDetail } from "../../shared/model/URoadDeviceDetail";
 import * as MyRPC from "../core/MyRPC";
 import { RoadVideoPlace } from "../core/places";
-import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
-import { waitingRows } from "../core/ui/PagedList";
+import { Asked } from "../core/ui/Asked";
+import { noDataPanel } from "../core/ui/FormatUtil";
 import { PhoneView } from "../core/ui/PhoneView";
-import { Asked } from "./Asked";
 import { CameraStrip } from "./CameraStrip";
 import { savedRoad } from "./cameraVisit";
 
@@ -20,7 +19,7 @@ export class SetupMyRoadVideoView extends PhoneView {
   private readonly asked = new Asked<(URoadDeviceDetail | null)[] | null>(
     this,
     (answer) => MyRPC.getRouteRemoteService().getRoadDeviceDetail(this.road?.lineId ?? "", answer),
-    (cameras) => this.open((cameras ?? []).filter((camera) => camera !== null)),
+    { take: (cameras) => this.open((cameras ?? []).filter((camera) => camera !== null)) },
   );
 
   protected override getTitle() {
@@ -44,10 +43,12 @@ export class SetupMyRoadVideoView extends PhoneView {
   }
 
   protected override content() {
-    const { strip, asked, cameras } = this;
-    if (asked.failure) return networkFailurePanel(() => asked.ask(), asked.failure);
-    if (!strip) return html`<div class="ui-pad">${waitingRows()}</div>`;
-    if (!cameras.length) return noDataPanel("暂未有相关信息");
+    return this.asked.draw(() => this.draw());
+  }
+
+  private draw() {
+    const { strip, cameras } = this;
+    if (!strip || !cameras.length) return noDataPanel("暂未有相关信息");
     return html`
       <div class="ui-scroll camera_road">
         ${strip.template()}

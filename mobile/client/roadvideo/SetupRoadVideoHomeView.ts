@@ -14,13 +14,12 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { RoadVideoPlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
-import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
+import { Asked } from "../core/ui/Asked";
+import { noDataPanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as DateUtil from "../core/util/DateUtil";
 import { picture } from "../resources/picture";
-import { Asked } from "./Asked";
 import { CameraVisit, cameraVisit, filmsFirst, MOST_ROADS, savedRoad } from "./cameraVisit";
 import { DeviceInfo } from "./DeviceInfo";
 import { type Crossing, type District, rowText, toDistricts } from "./districts";
@@ -47,29 +46,35 @@ export class SetupRoadVideoHomeView extends PhoneView {
   private readonly cameras = new Asked<(AddressAndDeviceInfoV2 | null)[] | null>(
     this,
     (answer) => MyRPC.getRouteRemoteService().getAddressLablesV3(answer),
-    (cameras) => this.takeCameras(cameras),
-    (failure) => this.districts && reportFailureUnlessOffline(failure),
+    {
+      take: (cameras) => this.takeCameras(cameras),
+      onFailure: (failure) => this.districts && reportFailureUnlessOffline(failure),
+    },
   );
   private readonly roads = new Asked<(URoadLineInfo | null)[] | null>(
     this,
     (answer) => MyRPC.getRouteRemoteService().getMyRoadLineInfo(answer),
-    (roads) => {
-      this.visit.roads = (roads ?? []).filter((road) => road !== null);
-      // They push the crossings aside, and a tap on one can cost points
-      if (this.visit.roads.length) restTaps();
+    {
+      take: (roads) => {
+        this.visit.roads = (roads ?? []).filter((road) => road !== null);
+        // They push the crossings aside, and a tap on one can cost points
+        if (this.visit.roads.length) restTaps();
+      },
+      onFailure: (failure) => this.districts && reportFailureUnlessOffline(failure),
     },
-    (failure) => this.districts && reportFailureUnlessOffline(failure),
   );
   private readonly freeRoads = new Asked<(string | null)[] | null>(
     this,
     (answer) => MyRPC.getRouteRemoteService().getFreeVideoRoad(answer),
-    (free) => {
-      this.free = free ?? [];
-      this.afterFree?.();
-    },
-    (failure) => {
-      if (this.afterFree) this.afterFree();
-      else if (this.districts && MyPhoneHandlerManager.isOnline) tellFailure(failure, false);
+    {
+      take: (free) => {
+        this.free = free ?? [];
+        this.afterFree?.();
+      },
+      onFailure: (failure) => {
+        if (this.afterFree) this.afterFree();
+        else if (this.districts && MyPhoneHandlerManager.isOnline) tellFailure(failure, false);
+      },
     },
   );
 
@@ -120,10 +125,8 @@ export class SetupRoadVideoHomeView extends PhoneView {
   }
 
   private drawDistricts() {
-    const { districts, cameras } = this;
-    if (!districts) {
-      return html`<div class="boxflex1">${cameras.failure ? networkFailurePanel(() => cameras.ask(), cameras.failure) : waitingRows()}</div>`;
-    }
+    const { districts } = this;
+    if (!districts) return html`<div class="boxflex1">${this.cameras.draw(() => nothing)}</div>`;
     if (!districts.length) return html`<div class="boxflex1">${noDataPanel("暂未有相关信息")}</div>`;
     const opened = districts.find(({ name }) => name === this.visit.district) ?? districts[0];
     return html`

@@ -6,21 +6,14 @@ import type { JszResponse } from "../../shared/model/JszResponse";
 import { WflxEnum } from "../../shared/model/WflxEnum";
 import * as SharedUtil from "../../shared/SharedUtil";
 import * as MobileConstants from "../core/MobileConstants";
-import {
-  getFailureMessage,
-  leaveIfNotLoggedIn,
-  MyAsyncCallback,
-  MyAsyncCallbackWithoutMessage,
-} from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import { leaveIfNotLoggedIn, MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { TraffPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
+import { Asked } from "../core/ui/Asked";
 import { actionBar } from "../core/ui/actionBar";
-import { networkFailurePanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import * as FieldCheck from "../core/util/FieldCheck";
@@ -30,6 +23,7 @@ import { amountOf, isOfCamera, orderFine, payCodeOf, showWorking } from "./fineO
 import { saveLicenceToAccount } from "./licenceSummary";
 import { findTies } from "./licenceTies";
 import { decided } from "./punishBook";
+import { queryLicence } from "./queryLicence";
 
 /** The seals by the first six digits of the authority's code. */
 const seals = new Map([["900100", picture("images/traff/seal/900100.png")]]);
@@ -41,8 +35,8 @@ export class SetupPunishBookView extends PhoneView {
   private readonly request =
     this.decided?.licence ??
     JszRequest.of({ jszh: MySession.user?.jszh ?? null, dabh: MySession.user?.dabh ?? null, jszType: "me" });
-  private licence: JszResponse | undefined;
-  private failure: string | undefined;
+  /** Without the licence there is no decision to agree to. */
+  private readonly licence = new Asked<JszResponse>(this, (answer) => queryLicence(this.request, answer));
   private rules = "《道路交通安全条例》";
 
   protected override getTitle() {
@@ -51,7 +45,7 @@ export class SetupPunishBookView extends PhoneView {
 
   override init() {
     this.backButton.text = "违法办理";
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.fetchLicence()));
+    this.licence.ask();
     const { cljg } = this.decided?.violation ?? {};
     if (!cljg || cljg.length <= 4) return;
     MyRPC.getVersionRemoteService().getCityName(
@@ -63,34 +57,12 @@ export class SetupPunishBookView extends PhoneView {
     );
   }
 
-  override onLoad() {
-    super.onLoad();
-    this.fetchLicence();
-  }
-
-  /** Without the licence there is no decision to agree to. */
-  private fetchLicence() {
-    this.failure = undefined;
-    this.update();
-    const fail = (failure: unknown) => {
-      if (leaveIfNotLoggedIn(failure)) return;
-      this.failure = getFailureMessage(failure);
-      this.update();
-    };
-    const take = (licence: JszResponse | null) => {
-      if (!licence) return fail(licence);
-      this.licence = licence;
-      this.update();
-    };
-    MyRPC.getTraffRemoteService().queryJsz(this.request, new MyAsyncCallback(take, fail));
-  }
-
   protected override content() {
-    if (this.failure) return networkFailurePanel(() => this.fetchLicence(), this.failure);
-    if (!this.licence) return html`<div class="ui-pad">${waitingRows()}</div>`;
-    return html`
-      <div class="ui-scroll ui-pad" tabindex="0">${this.letter(this.licence)}</div>
-      ${actionBar("下一步", () => this.goOn())}`;
+    return this.licence.draw(
+      (licence) => html`
+        <div class="ui-scroll ui-pad" tabindex="0">${this.letter(licence)}</div>
+        ${actionBar("下一步", () => this.goOn())}`,
+    );
   }
 
   private letter({ xm, zsxxdz, sfzmhm, fzjg, dabh }: JszResponse) {
@@ -130,7 +102,7 @@ export class SetupPunishBookView extends PhoneView {
       this.request,
       payCodeOf(violation),
       new MyAsyncCallback((licence) => {
-        if (licence) this.licence = licence;
+        if (licence) this.licence.value = licence;
         saveLicenceToAccount(this.request);
         if (!canHandle(violation)) Toast.show("不支持办理", 2000);
         else if (violation.wflx === WflxEnum.非现场违法事实_罚金为零.code) this.order();
@@ -142,9 +114,10 @@ export class SetupPunishBookView extends PhoneView {
 
   /** A licence whose holder isn't verified must belong to the user by its phone, his car or the card. */
   private checkTies() {
-    if (!this.decided || !this.licence) return;
+    const licence = this.licence.value;
+    if (!this.decided || !licence) return;
     const { violation, cardNo } = this.decided;
-    findTies(this.licence.sfzmhm, violation, (isTied, provedCards) => {
+    findTies(licence.sfzmhm, violation, (isTied, provedCards) => {
       if (isTied || provedCards?.includes(cardNo)) this.checkCard();
       else
         MessageDialog.alert(
@@ -170,7 +143,8 @@ export class SetupPunishBookView extends PhoneView {
   }
 
   private order() {
-    if (!this.decided || !this.licence) return;
+    const licence = this.licence.value;
+    if (!this.decided || !licence) return;
     const { violation, cardNo, cllx, list } = this.decided;
     orderFine({
       violation,
@@ -178,8 +152,8 @@ export class SetupPunishBookView extends PhoneView {
       businessName: isOfCamera(violation) ? "车辆违法" : "驾驶证",
       cardNo,
       cllx,
-      jszh: this.licence.sfzmhm,
-      taker: this.licence,
+      jszh: licence.sfzmhm,
+      taker: licence,
     });
   }
 }

@@ -1,8 +1,6 @@
 import * as MapApi from "../core/MapApi";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
-import { networkFailurePanel } from "../core/ui/FormatUtil";
+import { Asked } from "../core/ui/Asked";
 import * as InfoWindow from "../core/ui/InfoWindow";
 import { MapPanel } from "../core/ui/MapPanel";
 import * as MessageDialog from "../core/ui/MessageDialog";
@@ -31,8 +29,10 @@ export class ViolationMap {
   private readonly shown: ViolationPlace;
   private readonly options: Options;
   private readonly panel = new MapPanel();
+  /** The authority that has found the violation tells in which city its street is. */
+  private readonly code: string;
   private map: MapApi.CityMap | undefined;
-  private failure: string | undefined;
+  private readonly city: Asked<string | null>;
   private isCityUnknown = false;
   private hideWindow = () => {};
 
@@ -40,46 +40,34 @@ export class ViolationMap {
     this.screen = screen;
     this.shown = shown;
     this.options = options;
+    const { fxjg } = shown.violation;
+    this.code = fxjg && fxjg.length >= 4 ? fxjg.slice(0, 4) : "";
+    this.city = new Asked(screen, (answer) => MyRPC.getTraffRemoteService().getCityName(this.code, answer), {
+      box: () => MessageDialog.progress("信息查询中..."),
+      take: (name) => this.takeCity(name),
+    });
   }
 
   start() {
     this.screen.own(() => this.hideWindow());
-    this.screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.findCity()));
-    this.findCity();
+    const known = cityNames.get(this.code);
+    if (known) this.showMap(known);
+    else this.city.ask();
   }
 
   /** Nothing where the city is unknown. */
   template() {
     if (this.isCityUnknown) return;
-    const { failure, panel, map } = this;
-    return failure ? networkFailurePanel(() => this.findCity(), failure) : mapWithTools(panel, map);
+    return this.city.failurePanel() ?? mapWithTools(this.panel, this.map);
   }
 
-  /** The authority that has found the violation tells in which city its street is. */
-  private findCity() {
-    this.failure = undefined;
-    this.screen.update();
-    const { fxjg } = this.shown.violation;
-    const code = fxjg && fxjg.length >= 4 ? fxjg.slice(0, 4) : "";
-    const known = cityNames.get(code);
-    if (known) return void this.showMap(known);
-
-    MessageDialog.progress("信息查询中...");
-    const take = (name: string | null) => {
-      if (!name) {
-        this.isCityUnknown = true;
-        this.screen.update();
-        return MessageDialog.alert(`暂不支持该城市(${code})交通违法位置显示`, this.options.onUnknownCity);
-      }
-      cityNames.set(code, name);
-      this.showMap(name);
-    };
-    const fail = (failure: unknown) => {
-      if (leaveIfNotLoggedIn(failure)) return;
-      this.failure = getFailureMessage(failure);
-      this.screen.update();
-    };
-    MyRPC.getTraffRemoteService().getCityName(code, new MyAsyncCallback(take, fail));
+  private takeCity(name: string | null) {
+    if (!name) {
+      this.isCityUnknown = true;
+      return MessageDialog.alert(`暂不支持该城市(${this.code})交通违法位置显示`, this.options.onUnknownCity);
+    }
+    cityNames.set(this.code, name);
+    this.showMap(name);
   }
 
   private async showMap(city: string) {

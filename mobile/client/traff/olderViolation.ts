@@ -10,7 +10,6 @@ import { WflxEnum } from "../../shared/model/WflxEnum";
 import * as SharedUtil from "../../shared/SharedUtil";
 import { goToLoggedIn } from "../core/loginGate";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
-import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { TraffPlace, type ViewName } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
@@ -19,6 +18,7 @@ import type { PhoneView } from "../core/ui/PhoneView";
 import { cutTo16, isDigits, trimToEmpty } from "../core/util/FieldCheck";
 import { saveJszSummary, saveLicenceToAccount } from "./licenceSummary";
 import { namedLicence, type OpenedViolation, openedViolation } from "./listed";
+import { queryLicence } from "./queryLicence";
 import { photographed } from "./scenePhoto";
 import { violationPlace } from "./violationPlace";
 
@@ -123,13 +123,12 @@ function findLicence() {
 
 /** Asks for a licence that the user calls his own. Phone and account keep it. */
 export function queryOwnLicence(request: JszRequest, step: (answer: JszResponse) => void, fail = reportFailure) {
-  const take = (answer: JszResponse | null) => {
-    if (!answer) return fail(answer);
+  const take = (answer: JszResponse) => {
     saveJszSummary(answer);
     saveLicenceToAccount(request);
     if (isScreenGone()) return;
     namedLicence.put({ request, answer });
     step(answer);
   };
-  MyRPC.getTraffRemoteService().queryJsz(request, new MyAsyncCallback(take, fail));
+  queryLicence(request, new MyAsyncCallback(take, fail));
 }

@@ -72,7 +72,7 @@ export class SetupQOXRecordView extends PhoneView {
   }
 
   protected override content() {
-    if (this.isLooking) return html`<div class="ui-pad">${waitingRows()}</div>`;
+    if (this.isLooking) return waitingRows();
     if (this.bound.getValue()) return html`<div class="ui-scroll ui-pad">${this.bound.element}</div>`;
     return html`
       <form class="ui-scroll ui-pad" @submit=${() => this.check()}>

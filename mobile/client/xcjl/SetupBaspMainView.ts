@@ -67,7 +67,7 @@ export class SetupBaspMainView extends PhoneView {
 
   protected override content() {
     const { player, films, isUnused } = this;
-    if (this.isFetching && !films.length) return html`<div class="ui-pad">${waitingRows()}</div>`;
+    if (this.isFetching && !films.length) return waitingRows();
     const hasNothing = this.hasFailed || (this.showsKeptOnly && !films.length && !isUnused);
     return html`
       ${player?.panel.element}

@@ -1,15 +1,13 @@
 import "../resources/kit/list.css";
 import "./xxgz.css";
 import { html } from "lit-html";
-import { WebTransException } from "../../shared/wire/WebTransException";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
-import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
+import { Asked } from "../core/ui/Asked";
+import { noDataPanel } from "../core/ui/FormatUtil";
 import { MDateBox } from "../core/ui/MDateBox";
-import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { type PictureName, picture } from "../resources/picture";
@@ -25,16 +23,18 @@ export class SetupLimit2View extends PhoneView {
   private readonly date = new MDateBox({ title: "日期", compactMode: true, onChange: () => this.onDayChosen() });
   private today = "";
   private digit = FieldCheck.lastDigit(MySession.user?.currentVehicle?.hphm) ?? "1";
-  /** For the day in the box; undefined while it is on its way. */
-  private answer: readonly string[] | undefined;
-  private failure: unknown;
+  /** For the day in the box. The city can refuse to say anything of it. */
+  private readonly answer = new Asked<string[] | null>(
+    this,
+    (answer) => needAnswer(MySession.getCurrentCity(), this.date.getDay(), answer),
+    { takesRefusal: true },
+  );
 
   protected override getTitle() {
     return "路桥限行";
   }
 
   override init() {
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && !this.isRefused() && this.ask()));
     this.own(MyPhoneHandlerManager.addNewDayHandler(() => this.date.getDay() === this.today && this.showToday()));
     this.showToday();
   }
@@ -48,22 +48,17 @@ export class SetupLimit2View extends PhoneView {
           <div class="limit_digits" role="group" aria-label="车牌尾号">
             ${digits.map(
               (digit) => html`
-                <button type="button" aria-pressed=${digit === this.digit} ?disabled=${this.isRefused()}
+                <button type="button" aria-pressed=${digit === this.digit} ?disabled=${this.answer.isRefused}
                   @click=${() => this.choose(digit)}>${digit}</button>`,
             )}
           </div>
         </div>
-        <div aria-live="polite">${this.rules()}</div>
+        <div aria-live="polite">${this.answer.draw((answer) => this.rules(answer ?? []), 3)}</div>
       </div>`;
   }
 
-  private rules() {
-    if (this.failure) {
-      const message = getFailureMessage(this.failure);
-      return this.isRefused() ? noDataPanel(message) : networkFailurePanel(() => this.ask(), message);
-    }
-    if (!this.answer) return waitingRows(3);
-    const rule = readDigitRule(this.answer, this.digit);
+  private rules(answer: readonly string[]) {
+    const rule = readDigitRule(answer, this.digit);
     if (!rule) return noDataPanel("暂无信息");
     const { permits, prohibits, detouradvice } = rule;
     return html`
@@ -85,11 +80,6 @@ export class SetupLimit2View extends PhoneView {
       </div>`;
   }
 
-  /** Whether the city has nothing to say of the day. */
-  private isRefused() {
-    return this.failure instanceof WebTransException;
-  }
-
   private choose(digit: string) {
     UsageStats.trackEvent("限行管制", "点击", "限行管制-路桥限行-修改尾号");
     this.digit = digit;
@@ -98,30 +88,13 @@ export class SetupLimit2View extends PhoneView {
 
   private onDayChosen() {
     UsageStats.trackEvent("限行管制", "点击", "限行管制-路桥限行-修改日期");
-    this.ask();
+    this.answer.ask();
   }
 
   private showToday() {
     this.today = getToday();
     this.date.setValue(new Date());
-    this.ask();
-  }
-
-  private ask() {
-    const day = this.date.getDay();
-    const show = (answer: readonly string[] | undefined, failure?: unknown) => {
-      // Meanwhile the user may have chosen another day
-      if (day !== this.date.getDay()) return;
-      this.answer = answer;
-      this.failure = failure;
-      this.update();
-    };
-    show(undefined);
-    const callback = new MyAsyncCallback<string[] | null>(
-      (answer) => show(answer ?? []),
-      (failure) => leaveIfNotLoggedIn(failure) || show(undefined, failure),
-    );
-    needAnswer(MySession.getCurrentCity(), day, callback);
+    this.answer.ask();
   }
 }
 
