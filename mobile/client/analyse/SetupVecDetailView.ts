@@ -5,6 +5,7 @@ import { html, nothing } from "lit-html";
 import { Hpzl } from "../../shared/model/Hpzl";
 import { WflxEnum } from "../../shared/model/WflxEnum";
 import { AnalysePlace } from "../core/places";
+import { facts } from "../core/ui/facts";
 import { PhoneView } from "../core/ui/PhoneView";
 import { cutTo16, trimToEmpty } from "../core/util/FieldCheck";
 import { ViolationMap } from "../traff/ViolationMap";
@@ -45,7 +46,6 @@ export class SetupVecDetailView extends PhoneView {
     const { hphm, hpzl, wfjfs, fkje, wflx, bh, wfxw, wfnr, wfdz, wfsj, clsj } = this.violation;
     const map = this.map?.template();
     const handled = toMinute(clsj);
-    const row = (name: string, value: string | null) => html`<div><dt>${name}：</dt><dd>${value}</dd></div>`;
     const { procedure, steps } = handlingOf(this.violation);
     return html`
       <div class="ui-scroll ui-pad" tabindex="0">
@@ -54,14 +54,14 @@ export class SetupVecDetailView extends PhoneView {
             <h2>${hphm}<span class="ui-sub">${Hpzl.getLabelByCode(hpzl).replace(/\(.*/, "")}</span></h2>
             <p class="analyse_sums">违法计分：<b>${wfjfs}</b>分<br />违法金额：<b>${fkje}</b>元</p>
           </div>
-          <dl class="ui-facts">
-            ${row("处罚类型", WflxEnum.getLabelByCode(trimToEmpty(wflx)))}
-            ${row(wflx === 已处罚的违法事实.code ? "决定书" : "违法序号", bh)}
-            ${row("违法行为", `(${wfxw ?? ""})${wfnr ?? ""}`)}
-            ${row("违法地点", wfdz)}
-            ${row("违法日期", toMinute(wfsj))}
-            ${handled ? row("处理日期", handled) : nothing}
-          </dl>
+          ${facts([
+            ["处罚类型：", WflxEnum.getLabelByCode(trimToEmpty(wflx))],
+            [wflx === 已处罚的违法事实.code ? "决定书：" : "违法序号：", bh],
+            ["违法行为：", `(${wfxw ?? ""})${wfnr ?? ""}`],
+            ["违法地点：", wfdz],
+            ["违法日期：", toMinute(wfsj)],
+            handled ? ["处理日期：", handled] : undefined,
+          ])}
           ${map ? html`<div class="analyse_map">${map}</div>` : nothing}
         </section>
         <section class="ui-card">

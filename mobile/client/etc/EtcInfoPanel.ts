@@ -3,7 +3,7 @@ import { html } from "lit-html";
 import type { EtcCarType } from "../../shared/_enum/EtcCarType";
 import type { EtcSummary } from "../../shared/model/EtcSummary";
 import * as SharedUtil from "../../shared/SharedUtil";
-import { facts } from "../pay/details";
+import { facts } from "../core/ui/facts";
 
 export const yuan = (fen: number) => `￥${SharedUtil.formatFenAsYuan(fen)}`;
 

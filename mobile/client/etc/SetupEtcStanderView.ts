@@ -3,6 +3,7 @@ import "../resources/kit/pay.css";
 import "./etc.css";
 import { html } from "lit-html";
 import { EtcCarType } from "../../shared/_enum/EtcCarType";
+import { facts } from "../core/ui/facts";
 import { PhoneView } from "../core/ui/PhoneView";
 
 /** Which vehicles belong to a class. */
@@ -45,9 +46,10 @@ export class SetupEtcStanderView extends PhoneView {
         </section>
         <section class="ui-card">
           <h2 class="ui-cardtitle">车型说明</h2>
-          <dl class="ui-facts etc_classes">
-            ${types.map(({ name }) => html`<div><dt>${name}</dt><dd>${vehicles[name]}</dd></div>`)}
-          </dl>
+          ${facts(
+            types.map(({ name }) => [name, vehicles[name]]),
+            "etc_classes",
+          )}
         </section>
       </div>`;
   }

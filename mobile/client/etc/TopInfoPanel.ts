@@ -1,6 +1,6 @@
 import type { EtcSummary } from "../../shared/model/EtcSummary";
 import * as MySession from "../core/MySession";
-import { facts } from "../pay/details";
+import { facts } from "../core/ui/facts";
 
 /** Whose toll account it is. */
 export const template = ({ hphm, czxm }: EtcSummary) =>

@@ -2,6 +2,7 @@ import "../resources/kit/pay.css";
 import "./hljs.css";
 import { html, nothing } from "lit-html";
 import type { MiravInstallPoint } from "../../shared/model/hljs/MiravInstallPoint";
+import { facts } from "../core/ui/facts";
 import * as MPopinDialog from "../core/ui/MPopinDialog";
 
 const hint = "去安装点之前，请先电话预约，以确认安装点是否有您的车型需要的安装支架。";
@@ -15,11 +16,14 @@ export function showInstallPoint({ name, locationName, workTime, phone }: Point)
     html`
       <div>
         <h2 class="ui-cardtitle">${name}</h2>
-        <dl class="ui-facts mirror_point">
-          <div><dt>地址：</dt><dd>${locationName}</dd></div>
-          <div><dt>工作时间：</dt><dd>${workTime}</dd></div>
-          <div><dt>提示：</dt><dd>${hint}</dd></div>
-        </dl>
+        ${facts(
+          [
+            ["地址：", locationName],
+            ["工作时间：", workTime],
+            ["提示：", hint],
+          ],
+          "mirror_point",
+        )}
         ${phone ? html`<div class="ui-pad"><a class="ui-button" href="tel:${phone}">${phone}</a></div>` : nothing}
       </div>`,
   );

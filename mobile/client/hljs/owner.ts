@@ -5,6 +5,7 @@ import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import type { Facts } from "../core/ui/facts";
 import { maskMiddle } from "../core/util/FieldCheck";
 import type { OwnerFields } from "./OwnerFields";
 
@@ -42,11 +43,11 @@ export function registerOwner(owner: HljsRegisterData, answer: AsyncCallback<unk
 }
 
 /** What the account knows already: names with their values. */
-export function accountRows({ hasPlate = true, hasLicence = true } = {}) {
+export function accountRows({ hasPlate = true, hasLicence = true } = {}): Facts {
   const { phoneNo, currentVehicle, jszh } = MySession.user ?? {};
   return [
     ["手机", phoneNo],
-    ...(hasPlate ? [["车牌号码", currentVehicle?.hphm]] : []),
-    ...(hasLicence ? [["驾驶证", maskMiddle(jszh, 5, 5)]] : []),
-  ] as const;
+    hasPlate ? ["车牌号码", currentVehicle?.hphm] : undefined,
+    hasLicence ? ["驾驶证", maskMiddle(jszh, 5, 5)] : undefined,
+  ];
 }

@@ -7,6 +7,7 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { InsurancePlace, UserPlace } from "../core/places";
 import { Asked } from "../core/ui/Asked";
+import { facts } from "../core/ui/facts";
 import { picture } from "../resources/picture";
 import { openedQuote } from "./insuranceSlots";
 import { MyInsuranceUserView } from "./MyInsuranceUserView";
@@ -49,15 +50,15 @@ export class SetupInsuranceInfoView extends MyInsuranceUserView {
     const { quote } = this;
     if (!quote) return nothing;
     const items = splitLines(quote.items).map((line) => {
-      const [, name, sum] = /^(.*\S)\s+(\S+元)$/.exec(line) ?? [];
-      return html`<div>${name ? html`<dt>${name}</dt><dd>${sum}</dd>` : html`<dt>${line}</dt>`}</div>`;
+      const [, name = line, sum] = /^(.*\S)\s+(\S+元)$/.exec(line) ?? [];
+      return [name, sum] as const;
     });
     const marks = splitLines(quote.mark).map((line) => html`<div>${line}</div>`);
     return html`
       <p class="ui-card insure_text">${describeCar(quote.carNo, car?.insureExpireDay)}</p>
       <section class="ui-card">
         <h2 class="ui-cardtitle">报价详情</h2>
-        ${items.length ? html`<dl class="ui-facts insure_items">${items}</dl>` : nothing}
+        ${items.length ? facts(items, "insure_items") : nothing}
       </section>
       <section class="ui-card"><h2 class="ui-cardtitle">优惠说明</h2><div class="ui-facts">${marks}</div></section>
       <p class="ui-card insure_text ui-right">合计：&nbsp; <b class="ui-amount">${quote.totalMoney}元</b></p>`;

@@ -1,8 +1,8 @@
 import { html, nothing } from "lit-html";
 import { PreOrderPlace } from "../core/places";
+import { facts } from "../core/ui/facts";
 import { PhoneView } from "../core/ui/PhoneView";
 import { stepStrip } from "../core/ui/stepStrip";
-import { facts } from "../pay/details";
 import { deliveryDay, preOrder, steps } from "./preOrder";
 
 const formPlace = new PreOrderPlace("SetupPreOrderQueryView");

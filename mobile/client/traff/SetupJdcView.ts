@@ -8,6 +8,7 @@ import * as MySession from "../core/MySession";
 import { TraffPlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { noDataPanel } from "../core/ui/FormatUtil";
+import { facts } from "../core/ui/facts";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
@@ -71,7 +72,6 @@ export class SetupJdcView extends PhoneView {
     const { hphm, hpzl, registerDate } = vehicle;
     const summary = this.summaries.get(hphm);
     const inspection = countInspection(summary?.yxqz);
-    const fact = (name: string, value: unknown) => html`<div><dt>${name}</dt><dd>${value}</dd></div>`;
     const ask = () => {
       count("jdcIllegalchk");
       listVehicle(requestOf(vehicle));
@@ -87,19 +87,13 @@ export class SetupJdcView extends PhoneView {
           <button type="button" class="ui-link ui-touch" aria-label="删除${hphm}" @click=${() => this.askToDelete(vehicle)}>删除</button>
           </span>
         </div>
-        <dl class="ui-facts">
-          ${fact("车辆类型", Hpzl.values.find(({ code }) => code === hpzl)?.label ?? hpzl)}
-          ${fact("注册日期", registerDate?.slice(0, 10))}
-          ${inspection ? fact(inspection.isOver ? "年检过期" : "年检到期", `${inspection.days}天`) : nothing}
-          ${
-            summary
-              ? [
-                  fact("未处理的交通违法", `共${summary.count}笔, 总扣${summary.score}分`),
-                  summary.lastModified && fact("查询日期", DateUtil.format("yyyy-MM-dd", summary.lastModified)),
-                ]
-              : nothing
-          }
-        </dl>
+        ${facts([
+          ["车辆类型", Hpzl.values.find(({ code }) => code === hpzl)?.label ?? hpzl],
+          ["注册日期", registerDate?.slice(0, 10)],
+          inspection && [inspection.isOver ? "年检过期" : "年检到期", `${inspection.days}天`],
+          summary && ["未处理的交通违法", `共${summary.count}笔, 总扣${summary.score}分`],
+          summary?.lastModified ? ["查询日期", DateUtil.format("yyyy-MM-dd", summary.lastModified)] : undefined,
+        ])}
         <div class="jdc_ask"><button type="button" class="ui-button" @click=${ask}>交通违法查询</button></div>
       </section>`;
   }

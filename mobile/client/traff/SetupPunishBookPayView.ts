@@ -8,6 +8,7 @@ import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { TraffPlace } from "../core/places";
 import { actionBar } from "../core/ui/actionBar";
+import { facts } from "../core/ui/facts";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { PayingCard } from "../pay/PayingCard";
@@ -49,17 +50,17 @@ export class SetupPunishBookPayView extends PhoneView {
     const { jdsbh, zjhm, fkje, znj } = this.notice;
     const amount = amountOf(this.notice);
     const sum = Number.isNaN(amount) ? undefined : html`<b class="ui-amount">${yuan(String(amount))}</b>`;
-    const facts = [
-      ["决定书编号:", jdsbh],
-      ["驾驶证:", zjhm],
-      ["缴款金额:", yuan(fkje)],
-      ["滞纳金:", yuan(znj) || "0元"],
-    ];
     return html`
       <div class="ui-scroll ui-pad ui-stack">
-        <div class="ui-card">
-          <dl class="ui-facts">${facts.map(([name, value]) => html`<div><dt>${name}</dt><dd>${value}</dd></div>`)}</dl>
-        </div>
+        ${facts(
+          [
+            ["决定书编号:", jdsbh],
+            ["驾驶证:", zjhm],
+            ["缴款金额:", yuan(fkje)],
+            ["滞纳金:", yuan(znj) || "0元"],
+          ],
+          "ui-card",
+        )}
         <div class="ui-group">${this.card?.row}</div>
         <p class="ui-sub">声明：如需索取发票，请到柜台办理。</p>
       </div>

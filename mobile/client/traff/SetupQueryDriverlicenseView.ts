@@ -10,6 +10,7 @@ import * as MySession from "../core/MySession";
 import { TraffPlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { actionBar } from "../core/ui/actionBar";
+import { facts } from "../core/ui/facts";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { CardNumberBox } from "../pay/CardNumberBox";
@@ -71,11 +72,14 @@ export class SetupQueryDriverlicenseView extends PhoneView {
     const takes = wflx === WflxEnum.已处罚的违法事实.code ? "该笔违法已记分" : `办理该笔违法需扣除驾驶证${wfjfs}分`;
     return html`
       ${licenceHead(sfzmhm, xm)}
-      <div class="ui-card"><dl class="ui-facts">
-        <div><dt>累计已扣分：</dt><dd>${ljjf}分&nbsp;&nbsp;(不含当前该笔)</dd></div>
-        <div><dt>周期清分日：</dt><dd>${month ? `${month}月${day}日` : "--"}</dd></div>
-        <div><dt>${takes}</dt></div>
-      </dl></div>`;
+      ${facts(
+        [
+          ["累计已扣分：", `${ljjf}分\u00a0\u00a0(不含当前该笔)`],
+          ["周期清分日：", month ? `${month}月${day}日` : "--"],
+          [takes],
+        ],
+        "ui-card",
+      )}`;
   }
 
   private payment() {

@@ -2,19 +2,16 @@ import "../resources/kit/list.css";
 import "../resources/kit/numbers.css";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
+import { type Facts, facts } from "../core/ui/facts";
 import { daysToClearing } from "./counters";
 import type { JszSummary } from "./JszSummary";
 
-type Rows = readonly (readonly [name: string, value: unknown])[];
-
 /** A driving licence: the days until its points are cleared, which are finite when they are known, and what stands on it. */
-export const licencePanel = (caption: string, days: number, rows: Rows, beside: unknown = nothing) => html`
+export const licencePanel = (caption: string, days: number, rows: Facts, beside: unknown = nothing) => html`
   <div class="ui-card">
-    <dl class="ui-numbers">    <div><dt>${caption}</dt><dd><b>${Number.isFinite(days) ? days : "--"}</b>天${beside}</dd></div></dl>
+    <dl class="ui-numbers"><div><dt>${caption}</dt><dd><b>${Number.isFinite(days) ? days : "--"}</b>天${beside}</dd></div></dl>
   </div>
-  <div class="ui-card">
-    <dl class="ui-facts">${rows.map(([name, value]) => html`<div><dt>${name}</dt><dd>${value || ""}</dd></div>`)}</dl>
-  </div>`;
+  ${facts(rows, "ui-card")}`;
 
 type Licence = Pick<JszSummary, "zjcx" | "ljjf" | "yxqs" | "yxqz">;
 

@@ -13,6 +13,7 @@ import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MySession from "../core/MySession";
 import { TraffPlace, type ViewName } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
+import { type Fact, facts } from "../core/ui/facts";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
 import { cutTo16, isDigits, trimToEmpty } from "../core/util/FieldCheck";
@@ -48,7 +49,7 @@ export const openHead = ({ wflx }: TraffRecord) => html`<span>处罚类型：${W
 export function openLines(violation: TraffRecord) {
   const { xh, jdsbh, wfxw, wfxwmc, wfdz, wfsj, fxjgmc, wfjfs, fkje, znj, wflx } = violation;
   const serial = trimToEmpty(xh);
-  const rows = [
+  const rows: Fact[] = [
     serial ? ["违法序号：", serial] : ["决定书：", jdsbh],
     ["违法行为：", `(${wfxw ?? ""})${wfxwmc ?? ""}`],
     ["违法地点：", wfdz],
@@ -58,7 +59,7 @@ export function openLines(violation: TraffRecord) {
   const sum = (name: string, value: string | null, unit: string) =>
     html`<div><dt>${name}</dt><dd><b>${value}</b>${unit}</dd></div>`;
   return html`
-    <dl class="ui-facts">${rows.map(([name, value]) => html`<div><dt>${name}</dt><dd>${value}</dd></div>`)}</dl>
+    ${facts(rows)}
     <dl class="ui-numbers">
       ${serial ? sum("违法计分", wfjfs, "分") : nothing}
       ${wflx === 已处罚的违法事实.code ? sum("滞纳金", toYuan(znj), "元") : nothing}

@@ -4,6 +4,7 @@ import { html } from "lit-html";
 import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { UserPlace } from "../core/places";
+import { facts } from "../core/ui/facts";
 import { PhoneView } from "../core/ui/PhoneView";
 
 const settings = new UserPlace("SetupUserSettingView");
@@ -26,11 +27,11 @@ export class SetupModifyPhoneNoSuccessView extends PhoneView {
       <div class="ui-scroll ui-pad">
         <section class="ui-card">
           <h2 class="ui-cardtitle">更换成功，最新账户信息如下</h2>
-          <dl class="ui-facts">
-            <div><dt>用户号码：</dt><dd>${MySession.user?.phoneNo}</dd></div>
-            <div><dt>用户密码：</dt><dd>与原账户一致</dd></div>
-            <div><dt>驾驶证号：</dt><dd>与原账户一致</dd></div>
-          </dl>
+          ${facts([
+            ["用户号码：", MySession.user?.phoneNo],
+            ["用户密码：", "与原账户一致"],
+            ["驾驶证号：", "与原账户一致"],
+          ])}
         </section>
         <button type="button" class="ui-button marginTop20" @click=${() => this.goTo(settings)}>更换完成</button>
       </div>`;

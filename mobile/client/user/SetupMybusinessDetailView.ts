@@ -5,9 +5,9 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
+import { facts } from "../core/ui/facts";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
-import { facts } from "../pay/details";
 import { picture } from "../resources/picture";
 import { detailsOf, stateOf, stateText, timeOf } from "./paymentDetails";
 import { leftPayments, openedPayment } from "./payments";
@@ -34,10 +34,10 @@ export class SetupMybusinessDetailView extends PhoneView {
         <section class="ui-card">
           <div class="trade_result"><p class="ui-sub">订单号：${payment.id}</p>${this.result()}</div>
           ${facts(rows)}
-          <dl class="ui-facts">
-            <div><dt>交易金额</dt><dd class="ui-amount">￥ ${sum}</dd></div>
-            <div><dt>交易时间</dt><dd>${timeOf(payment)}</dd></div>
-          </dl>
+          ${facts([
+            ["交易金额", html`<b class="ui-amount">￥ ${sum}</b>`],
+            ["交易时间", timeOf(payment)],
+          ])}
         </section>
         <button type="button" class="ui-button ui-button_plain trade_delete"
           @click=${() => MessageDialog.confirm("确认要删除该条记录?", () => this.remove())}>删除</button>

@@ -3,6 +3,7 @@ import "./xxgz.css";
 import { html, nothing } from "lit-html";
 import { XxgzPlace } from "../core/places";
 import { cleanHtml } from "../core/ui/cleanHtml";
+import { facts } from "../core/ui/facts";
 import { PhoneView } from "../core/ui/PhoneView";
 import { openedControl } from "./openedControl";
 import { getHours, getLanes, getPeriod, getSection, getSentences } from "./restrictions";
@@ -19,6 +20,12 @@ export class SetupLimitDetailView extends PhoneView {
   protected override content() {
     const { control } = this;
     if (!control) return nothing;
+    const rows = [
+      ["路段", getSection(control)],
+      ["占道", getLanes(control)],
+      ["管制", control.limitdesc && cleanHtml(getSentences(control))],
+      ["绕行建议", control.detouradvice],
+    ] as const;
     return html`
       <div class="ui-scroll ui-pad">
         <div class="ui-card">
@@ -26,15 +33,11 @@ export class SetupLimitDetailView extends PhoneView {
             <h2>${control.title}</h2>
             <p><span>${getPeriod(control)}</span><span>${getHours(control)}</span></p>
           </div>
-          <dl class="limit_facts">
-            ${fact("路段", getSection(control))}
-            ${fact("占道", getLanes(control))}
-            ${fact("管制", control.limitdesc && cleanHtml(getSentences(control)))}
-            ${fact("绕行建议", control.detouradvice)}
-          </dl>
+          ${facts(
+            rows.filter(([, text]) => text),
+            "limit_facts",
+          )}
         </div>
       </div>`;
   }
 }
-
-const fact = (name: string, value: unknown) => (value ? html`<div><dt>${name}</dt><dd>${value}</dd></div>` : nothing);

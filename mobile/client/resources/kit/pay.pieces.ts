@@ -3,20 +3,6 @@ import "./pay.css";
 import { html } from "lit-html";
 
 export default {
-  "A payment: rows in groups, the sum at the end": () => html`
-    <section class="ui-card">
-      <h2 class="ui-cardtitle">违法缴款 <span class="ui-chip ui-chip_warn">待缴款</span></h2>
-      <dl class="ui-facts">
-        <div><dt>车牌号码</dt><dd>特A8K356</dd></div>
-        <div><dt>违法时间</dt><dd>2024-05-17 08:42</dd></div>
-        <div><dt>违法地点</dt><dd>滨江东路与云桥路交叉口往南汀政务大厅方向约200米</dd></div>
-      </dl>
-      <dl class="ui-facts">
-        <div><dt>罚款</dt><dd>￥400.00</dd></div>
-        <div><dt>滞纳金</dt><dd>￥50.00</dd></div>
-        <div><dt>合计</dt><dd class="ui-amount">￥450.00</dd></div>
-      </dl>
-    </section>`,
   "Fees of several kinds": () => html`
     <section class="ui-card">
       <h2 class="ui-cardtitle">机动车号牌</h2>
