@@ -1,5 +1,7 @@
+import { EtcPayType } from "../../../mobile/shared/_enum/EtcPayType";
 import { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
 import type { TraffRecord } from "../../../mobile/shared/model/TraffRecord";
+import { edition } from "../../../settings.json";
 import { findAccount } from "../../accounts";
 import { firstDay } from "../../area";
 import { fromTimeText, past, toTimeText } from "../../cityTime";
@@ -9,6 +11,8 @@ import { newOrderNo, type OutcomeName, ordersOf, outcomes } from "./orders";
 interface Payment {
   time: string;
   name: string;
+  /** For what the bank may still have to confirm. */
+  businessCode?: string;
   /** In fen. */
   amount: number;
   params: Record<string, string | null>;
@@ -20,8 +24,9 @@ const car = { Hphm: "特A8K356", Hpzl: "02" };
 const toll = (daysAgo: number, time: string, amount: number): Payment => ({
   time: past(daysAgo, time),
   name: "ETC",
+  businessCode: edition.etcPayCode,
   amount,
-  params: car,
+  params: { ...car, Jflx: String(EtcPayType.按次缴纳预存.code) },
 });
 
 /** What he has paid for beside his fines. */
@@ -60,15 +65,22 @@ export default firstDay("earlier payments", (world) => {
   const refused = fines
     .slice(0, 2)
     .map((fine): Payment => ({ ...fine, time: earlier(fine.time), outcome: "No money" }));
-  for (const { time: text, name, amount, params, outcome = "Done" } of [...others, ...fines, ...refused]) {
+  for (const { time: text, name, businessCode, amount, params, outcome = "Done" } of [
+    ...others,
+    ...fines,
+    ...refused,
+  ]) {
     const time = fromTimeText(text);
     const no = newOrderNo(world, time);
     const request = MobilePayRequest.of({
       businessName: name,
+      businessCode: businessCode ?? null,
       amount,
       params: new Map(Object.entries(params).map(([name, value]) => [name, value ?? ""])),
     });
-    ordersOf(world).push({ no, userId: user.userId, request, time, reason: null, refNo: no, ...outcomes[outcome] });
+    const order = { no, userId: user.userId, request, time, reason: null, refNo: no, ...outcomes[outcome] };
+    // Who tries out the tolls does it as him
+    ordersOf(world).push({ ...order, blocksNothing: true });
   }
 });
 

@@ -4,8 +4,11 @@ import { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequ
 import { settlePeople } from "../../firstPeople";
 import { licencesOf } from "../../register";
 import { World } from "../../World";
+import { findTollAccount } from "../etc/accounts";
+import { preOrdersOf } from "../preorder/preOrders";
 import { violationsOf } from "../traff/violations";
-import { end, open, receive } from "./orders";
+import earlierPayments from "./earlierPayments";
+import { end, isWaiting, open, ordersOf, receive } from "./orders";
 
 const jszh = "900101198805200124";
 
@@ -52,4 +55,36 @@ test("a fine is out of reach until its payment is confirmed or returned", () => 
 test("an order for another sum is refused", () => {
   const { world, request } = begin();
   expect(() => open(world, 1, MobilePayRequest.of({ ...request, amount: 0 }))).toThrow("罚款金额有变化");
+});
+
+test("a mirror's deposit is taken once: a second one is refused, or comes back, while the first isn't confirmed", () => {
+  const { world } = begin();
+  const request = MobilePayRequest.of({
+    businessCode: "MIRAV_P_PREORDERS",
+    amount: 50000,
+    params: new Map([
+      ["PhoneNo", "13800010006"],
+      ["Hphm", "特A2H619"],
+    ]),
+  });
+  const [first, second] = [open(world, 6, request), open(world, 6, request)];
+  receive(world, first, "Not confirmed yet");
+  expect(() => open(world, 6, request)).toThrow("请勿重复缴纳");
+  receive(world, second, "Done");
+  expect([second.status, preOrdersOf(world)]).toEqual([OrderStatus.STATUS_REFUND.code, []]);
+  end(world, first, "Done");
+  expect(preOrdersOf(world)).toMatchObject([{ phone: "13800010006", hphm: "特A2H619" }]);
+  expect(() => open(world, 6, request)).toThrow("已完成预购");
+});
+
+test("yesterday's toll payment reaches its account when it is confirmed, and blocks no other until then", () => {
+  const { world } = begin();
+  earlierPayments.firstDay[1](world);
+  const order = ordersOf(world).find(isWaiting);
+  const account = findTollAccount(world, "特A8K356");
+  if (!order || !account) throw new Error("Nothing to confirm");
+  const { balance } = account;
+  receive(world, open(world, order.userId, order.request), "Not confirmed yet");
+  end(world, order, "Done");
+  expect(account).toMatchObject({ balance: balance + 30000, isPaying: true });
 });

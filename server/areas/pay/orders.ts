@@ -21,6 +21,8 @@ export interface Order {
   refNo: string | null;
   /** The user has taken it off his list of payments. */
   isHidden?: true;
+  /** While the bank hasn't confirmed it, the same may be ordered again. */
+  blocksNothing?: true;
 }
 
 export const ordersOf = keep<Order[]>("orders", () => []);
@@ -47,7 +49,7 @@ export const outcomes = {
   "Business failed": { status: OrderStatus.REVERSAL_NEED.code },
   "Business failed, with a reason": {
     status: OrderStatus.REVERSAL_NEED.code,
-    reason: "处罚机关系统繁忙，暂时无法办理",
+    reason: "业务系统繁忙，暂时无法办理",
   },
   "Money returned": { status: OrderStatus.STATUS_REFUND.code },
   "A state unknown to the app": { status: 5 },
@@ -82,10 +84,10 @@ export function receive(world: World, order: Order, name: OutcomeName) {
 
 /** The bank says what has become of a payment, at once or later. */
 export function end(world: World, order: Order, name: OutcomeName) {
-  const { request } = order;
+  const { request, blocksNothing } = order;
   const business = businessOf(request);
-  if (isWaiting(order)) business.release?.(world, request);
+  if (isWaiting(order) && !blocksNothing) business.release?.(world, request);
   Object.assign(order, { reason: null, ...outcomes[name] });
   if (isDone(order)) business.settle?.(world, request, order.userId);
-  else if (isWaiting(order)) business.hold?.(world, request);
+  else if (isWaiting(order) && !blocksNothing) business.hold?.(world, request);
 }

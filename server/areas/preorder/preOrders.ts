@@ -16,22 +16,27 @@ export interface PreOrder {
 /** Those whose deposit is paid. */
 export const preOrdersOf = keep<PreOrder[]>("preOrders", () => []);
 
+/** Those whose deposit the bank hasn't confirmed yet. */
+const waitingPreOrdersOf = keep<PreOrder[]>("waitingPreOrders", () => []);
+
 /** In fen. */
 export const deposit = 50_000;
 
 /** Everybody orders one mirror, and each car has one. */
 export function checkPreOrder(world: World, phone: string | null, hphm: string | null) {
-  if (preOrdersOf(world).some((order) => order.phone === phone || order.hphm === hphm))
-    throw new WebTransException("L-C01", "该手机号码或车牌号码已完成预购");
+  const isSame = (order: PreOrder) => order.phone === phone || order.hphm === hphm;
+  if (preOrdersOf(world).some(isSame)) throw new WebTransException("L-C01", "该手机号码或车牌号码已完成预购");
+  if (waitingPreOrdersOf(world).some(isSame))
+    throw new WebTransException(null, "该手机号码或车牌号码有一笔订金正在确认中，请勿重复缴纳");
   if (!vehiclesOf(world).some((vehicle) => vehicle.hphm === hphm))
     throw new WebTransException("L-C04", "没有查到该车牌号码的登记信息，请核对后重新输入");
   if (ordersOf(world).some(({ detail }) => detail.phone === phone || detail.hphm === hphm))
     throw new WebTransException("L-C05", "该手机号码或车牌号码已有一台Miravin后视镜");
 }
 
-const read = ({ params }: MobilePayRequest) => {
+const read = ({ params }: MobilePayRequest): PreOrder => {
   const textOf = (name: string) => String(params?.get(name) ?? "");
-  return { phone: textOf("PhoneNo"), hphm: textOf("Hphm"), name: textOf("Xm") };
+  return { phone: textOf("PhoneNo"), hphm: textOf("Hphm"), name: textOf("Xm"), time: new Date() };
 };
 
 export const preOrderDeposits: Business = {
@@ -41,5 +46,13 @@ export const preOrderDeposits: Business = {
     if (request.amount !== deposit) throw new WebTransException(null, "订金有变化，请重新申请预购");
   },
 
-  settle: (world, request) => void preOrdersOf(world).push({ ...read(request), time: new Date() }),
+  hold: (world, request) => void waitingPreOrdersOf(world).push(read(request)),
+
+  release(world, request) {
+    const waiting = waitingPreOrdersOf(world);
+    const at = waiting.findIndex(({ phone }) => phone === read(request).phone);
+    if (at >= 0) waiting.splice(at, 1);
+  },
+
+  settle: (world, request) => void preOrdersOf(world).push(read(request)),
 };
