@@ -68,8 +68,8 @@ const phone = {
   settings: settings as Readonly<Settings>,
   /** What the app asked of the native part, the latest last, and how many times. */
   calls: new Map<string, number>(),
-  /** Transactions that wait for the user in the payment control. */
-  payments: [] as string[],
+  /** The transaction for which the payment control is open. The next one takes its place. */
+  payment: undefined as string | undefined,
   /** What the app gave to others, the latest first. */
   shared: [] as Shared[],
   /** The numbers that it has called, the latest first. */
@@ -102,14 +102,17 @@ const phone = {
   },
   comeBack: () => setAway(false),
 
-  /** Ends the payment control with its word for the outcome. The bank hears of it even when the app has no network. */
-  async endPayment(transaction: string, result: string) {
-    phone.payments = phone.payments.filter((waiting) => waiting !== transaction);
-    await tellBank("/device/endPayment", {
-      method: "POST",
-      body: JSON.stringify({ no: transaction, word: result }),
-    }).catch(console.warn);
-    globalThis.firePayCallbackEvent?.(result);
+  /**
+   * Ends the payment control with its word for the outcome, which some phones keep from the app. The bank hears of it even
+   * when the app has no network.
+   */
+  async endPayment(result: string, isSilent = false) {
+    const no = phone.payment;
+    phone.payment = undefined;
+    await tellBank("/device/endPayment", { method: "POST", body: JSON.stringify({ no, word: result }) }).catch(
+      console.warn,
+    );
+    if (!isSilent) globalThis.firePayCallbackEvent?.(result);
     desk?.update();
   },
 
@@ -145,9 +148,9 @@ const nativePart: NativePart = {
   delAllMediaFile() {},
   delFile() {},
   doUpPay(transaction) {
-    phone.payments.push(transaction);
+    phone.payment = transaction;
     if (desk) return;
-    setTimeout(() => phone.endPayment(transaction, confirm(`Pay ${transaction}?`) ? "success" : "cancel"));
+    setTimeout(() => phone.endPayment(confirm(`Pay ${transaction}?`) ? "success" : "cancel"));
   },
   getKeyboardStatus: () => settings.keyboard,
   getSDKDevice: () => `Ketrel ${settings.model}`,

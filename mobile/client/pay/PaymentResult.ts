@@ -42,7 +42,7 @@ export abstract class PaymentResult extends PhoneView {
   protected result: MobilePayResultResponse | undefined;
   /** In place of "交易成功", where that says too little; such a payment isn't shared. */
   protected readonly doneText: string | undefined;
-  /** The word of the phone's payment control. Without one, the user may have paid. */
+  /** The word of the phone's payment control. */
   private control: string | undefined;
   /** Why the result couldn't be asked for. */
   private failure: string | undefined;
@@ -74,7 +74,9 @@ export abstract class PaymentResult extends PhoneView {
       payOnPhone(this.payment).then((word) => {
         // The phone still has to come back from its control
         this.after(400, () => {
+          if (this.isOver) return;
           this.control = word;
+          this.result = undefined;
           this.ask();
         });
       });
@@ -128,7 +130,7 @@ export abstract class PaymentResult extends PhoneView {
   }
 
   private get outcome() {
-    const outcome = this.result ? outcomeOf(this.result, this.control ?? "success") : asking;
+    const outcome = this.result ? outcomeOf(this.result, this.control) : asking;
     return outcome.state === "done" && this.doneText ? { ...outcome, text: this.doneText } : outcome;
   }
 
@@ -150,14 +152,12 @@ export abstract class PaymentResult extends PhoneView {
       const isStarted = this.payment?.control !== undefined;
       return resultPanel("wait", "银联手机支付", isStarted ? this.askButton("刷新") : nothing);
     }
-    const { state, text } = this.outcome;
+    const { state, text, isOpen } = this.outcome;
     const { heading, rest } = splitHeading(text);
-    // The server has answered with a state that says nothing to the user
-    const isOpen = this.result !== undefined && text === asking.text;
     return resultPanel(
       state,
       heading,
-      html`${rest ? html`<p>${rest}</p>` : nothing}${isOpen ? this.askButton("刷新") : nothing}`,
+      html`${rest ? html`<p>${rest}</p>` : nothing}${isOpen && this.result ? this.askButton("刷新") : nothing}`,
     );
   }
 

@@ -8,6 +8,8 @@ test.each([
   [-1, null, "SUCCESS", "wait", "该笔交易状态确认中，请勿重复缴纳。"],
   [-1, null, "Cancel", "fail", "您取消了交易，交易取消成功!"],
   [-1, null, "", "fail", "您未进行银联支付!"],
+  [-1, null, undefined, "wait", "尚未收到支付结果。"],
+  [0, null, undefined, "done", "交易成功"],
   [0, "ignored", "success", "done", "交易成功"],
   [1, null, "success", "fail", "扣款失败"],
   [2, " ", "success", "fail", "业务失败"],

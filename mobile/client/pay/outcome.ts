@@ -5,18 +5,27 @@ import { isBlank } from "../core/util/FieldCheck";
 interface Outcome {
   state: "done" | "wait" | "fail";
   text: string;
+  /** Asked again, the server may know more. */
+  isOpen?: true;
 }
 
 const { STATUS_INITIAL, STATUS_SUCCEED, REVERSAL_NEED } = OrderStatus;
 
 /** While nobody can say what has become of a payment. */
-export const asking: Outcome = { state: "wait", text: "支付结果查询中..." };
+export const asking: Outcome = { state: "wait", text: "支付结果查询中...", isOpen: true };
+
+/** Some phones close their control without a word: the user knows whether he has paid, but nobody else does. */
+const silent: Outcome = {
+  state: "wait",
+  text: "尚未收到支付结果。如已支付，请稍后刷新；如未支付，可返回重新办理。",
+  isOpen: true,
+};
 
 /** What the user reads of a payment: by the server's word, and by the phone's where the server has heard of none. */
-export function outcomeOf({ orderStatus, resultText }: MobilePayResultResponse, control: string): Outcome {
+export function outcomeOf({ orderStatus, resultText }: MobilePayResultResponse, control: string | undefined): Outcome {
   const status = OrderStatus.getByCode(orderStatus);
   if (!status) return asking;
-  if (status === STATUS_INITIAL) return unpaid(control.toLowerCase());
+  if (status === STATUS_INITIAL) return control === undefined ? silent : unpaid(control.toLowerCase());
   if (status === REVERSAL_NEED) {
     const reason = isBlank(resultText) ? status.text : resultText;
     return {

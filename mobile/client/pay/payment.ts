@@ -82,14 +82,19 @@ export function pay(confirm: PayConfirmRequest, resultPlace: SimplePlace, backTo
   );
 }
 
+/** Ends the wait for the control's word. */
+let stopListening = () => {};
+
 /** Has the phone pay the order, once and never again, and answers with the word of its payment control. */
 export function payOnPhone(payment: Payment) {
   payment.control ??= new Promise((resolve) => {
+    // The phone has one control, whose word names no order: a new one takes the place of the one before
+    stopListening();
     const end = (word: string) => {
       stopListening();
       resolve(word);
     };
-    const stopListening = NativeBridge.addPayCallback(end);
+    stopListening = NativeBridge.addPayCallback(end);
     if (!NativeBridge.doUpPay(payment.response.payToken ?? "")) end("");
   });
   return payment.control;

@@ -21,17 +21,19 @@ export default (standIn: StandIn) => {
           )}
         </select>
       </label>
-      ${standIn.payments.map(
-        (transaction) => html`
-          <p>${transaction}</p>
-          <div class="row">
-            ${Object.entries(words).map(
-              ([label, word]) => html`
-                <button type="button" @click=${() => standIn.endPayment(transaction, word)}>${label}</button>`,
-            )}
-          </div>`,
-      )}
-      ${standIn.payments.length ? "" : html`<p>Nothing to pay</p>`}
+      <p>${standIn.payment ?? "Nothing to pay"}</p>
+      ${
+        standIn.payment
+          ? html`
+              <div class="row">
+                ${Object.entries(words).map(
+                  ([label, word]) =>
+                    html`<button type="button" @click=${() => standIn.endPayment(word)}>${label}</button>`,
+                )}
+                <button type="button" @click=${() => standIn.endPayment("success", true)}>Pay, without a word</button>
+              </div>`
+          : ""
+      }
       ${waitingPayments.map(
         ({ no, businessName }) => html`
           <p>${businessName} ${no} is not confirmed yet</p>
