@@ -87,7 +87,10 @@ export const samples: Samples<
   SetupViolationsPayView: handle(violation),
   SetupPunishBookView: { decided: { violation, cardNo: "6200000000000005", cllx: "K33", isOtherCar: false } },
   SetupPunishBookPayView: {
-    foundNotice: TraffRecord.of({ ...violation, wflx: "1", jdsbh: "900101190000417", zjhm: "900101197511080011" }),
+    foundNotice: TraffRecord.of({
+      ...violation,
+      ...{ wflx: "1", znj: "150", jdsbh: "900101190000417", zjhm: "900101197511080011" },
+    }),
   },
   SetupTraffSelectCardView: { traffCard: { cards, cardNo: "6200000000000005" } },
 };

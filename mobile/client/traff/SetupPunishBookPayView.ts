@@ -49,7 +49,9 @@ export class SetupPunishBookPayView extends PhoneView {
     if (!this.notice) return nothing;
     const { jdsbh, zjhm, fkje, znj } = this.notice;
     const amount = amountOf(this.notice);
-    const sum = Number.isNaN(amount) ? undefined : html`<b class="ui-amount">${yuan(String(amount))}</b>`;
+    // To the fen, as it will be taken from the card
+    const exact = () => `${SharedUtil.formatFenAsYuan(amount).replace(/\.00$/, "")}元`;
+    const sum = Number.isNaN(amount) ? undefined : html`<b class="ui-amount">${exact()}</b>`;
     return html`
       <div class="ui-scroll ui-pad ui-stack">
         ${facts(

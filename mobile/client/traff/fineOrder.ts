@@ -18,7 +18,7 @@ import { clientVersion, type PayConfirmRequest, paidFine, pay } from "../pay/pay
 import { forgetHomeSummary, handledViolation } from "./handledViolation";
 import { saveJszSummary } from "./licenceSummary";
 import { forgetLeft, openedViolation, payingLicence } from "./listed";
-import { decided } from "./punishBook";
+import { decided, foundNotice } from "./punishBook";
 import { punishBookType } from "./violationQuery";
 
 export interface FineOrder {
@@ -123,6 +123,7 @@ function toConfirm(order: FineOrder, request: MobilePayRequest): PayConfirmReque
 function forgetForms() {
   handledViolation.take();
   decided.take();
+  foundNotice.take();
   openedViolation.take();
   forgetLeft();
 }
