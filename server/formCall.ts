@@ -18,10 +18,8 @@ export async function answerForm(request: IncomingMessage, response: ServerRespo
     if (await meetOrder(order, send)) return;
     const fields = Object.fromEntries(new URLSearchParams(String(body)));
     if ("result" in order) return send(200, JSON.stringify(order.result));
-    send(
-      200,
-      caller.world.change(() => JSON.stringify(allForms.get(path)?.(caller, fields))),
-    );
+    const answer = caller.world.change(() => JSON.stringify(allForms.get(path)?.(caller, fields)));
+    send(order.lost ? 504 : 200, answer);
   } catch (error) {
     if (!(error instanceof WebTransException)) throw error;
     send(200, JSON.stringify({ code: error.code ?? "-1", message: error.message }));

@@ -16,6 +16,8 @@ export interface Order {
   reply?: { status: number; text: string };
   /** Nothing ever comes back. */
   silence?: true;
+  /** The server does what it was asked for, but its answer gets lost on the way. */
+  lost?: true;
 }
 
 const orders = new Map<string, Order[]>();

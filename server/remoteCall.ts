@@ -32,10 +32,8 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
     if (await meetOrder(order, send)) return;
     if ("result" in order) return send(200, call.writeResult(order.result));
     // The answer goes out when what it says is stored
-    send(
-      200,
-      caller.world.change(() => call.writeResult(handle(handled, call, caller))),
-    );
+    const answer = caller.world.change(() => call.writeResult(handle(handled, call, caller)));
+    send(order.lost ? 504 : 200, answer);
   } catch (error) {
     send(200, writeException(toException(error)));
   }

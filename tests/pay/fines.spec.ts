@@ -92,6 +92,7 @@ test("a decision is found by its number and paid with the card that the user pic
 test("the card that one user has picked never pays for the next", async ({ page }) => {
   await logIn(page);
   await openSample(page, "SetupPunishBookPayView");
+  await expect(page.getByText("201.50元")).toBeVisible();
   await page.getByRole("button", { name: "银行卡" }).tap();
   await page.getByLabel("霁江银行").tap();
   await expect(page.getByText("620550*********0004")).toBeVisible();
@@ -105,10 +106,15 @@ test("the card that one user has picked never pays for the next", async ({ page 
   await expect(page.getByText("620550*********0111")).toBeVisible();
 });
 
-test("what costs nothing is settled without a payment", async ({ page }) => {
+test("what costs nothing is settled without a payment, and who hasn't heard of it reads so at the next try", async ({
+  page,
+}) => {
   await logIn(page);
   const free = { hphm: "特A9C535", wflx: "5", wfxw: "1321", fkje: "0", wfjfs: "1" };
   await openDecision(page, seenByCamera(14, "20:37", free));
+  await nextCall(page, { method: "withoutPayAnddoBusiness", lost: true });
+  await button(page, "下一步").tap();
+  await button(page, "确定").tap();
   await button(page, "下一步").tap();
   await expect(page.getByText("解档成功")).toBeVisible();
   await expect(page.getByText("0元")).toBeVisible();

@@ -4,7 +4,8 @@ import { MobilePayResultResponse } from "../../../mobile/shared/model/pay/Mobile
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
-import { open, ordersOf, receive } from "./orders";
+import { once } from "../../once";
+import { isDone, open, ordersOf, receive } from "./orders";
 
 /** Nobody sees or settles the order of another user. */
 function findOrder({ world, user }: Caller, no: string | null) {
@@ -15,8 +16,13 @@ function findOrder({ world, user }: Caller, no: string | null) {
 
 export default handlers(MobilePayRemoteService, {
   doPay({ world, user }, request) {
-    const { no } = open(world, user.userId, request);
-    return MobilePayResponse.of({ respFirst: no, respSecond: request.businessCode, payToken: no });
+    const order = () => {
+      const { no } = open(world, user.userId, request);
+      return MobilePayResponse.of({ respFirst: no, respSecond: request.businessCode, payToken: no });
+    };
+    if (request.amount !== 0) return order();
+    // Who hasn't heard that it is settled comes with the same order
+    return once(world, ["free", user.userId, ...(request.params ?? [])], (accept) => accept(order()));
   },
 
   getPayResult(caller, { respFirst }) {
@@ -35,5 +41,6 @@ export default handlers(MobilePayRemoteService, {
     const order = findOrder(caller, respFirst);
     if (order.request.amount !== 0) throw new WebTransException(null, "该笔交易需要付款，请重新办理");
     receive(caller.world, order, "Done");
+    if (!isDone(order)) throw new WebTransException(null, "该笔违法已办理，请勿重复缴纳");
   },
 });

@@ -15,6 +15,7 @@ const orders: Record<string, Order> = {
   "Status 500": { reply: { status: 500, text: "" } },
   "Web page": { reply: { status: 200, text: "<html></html>" } },
   "No answer": { silence: true },
+  "Answer lost": { lost: true },
 };
 
 /** How the server treats what the app calls next. */
