@@ -1,12 +1,13 @@
 import { defineConfig } from "vitest/config";
 import { pictures } from "./mobile/client/resources/drawPictures.ts";
+import { importsThatRecover } from "./scripts/importsThatRecover.ts";
 import { appForDesk, ownServer, scriptTexts } from "./scripts/ownServer.ts";
 import { sharedCode } from "./scripts/sharedCode.ts";
 import { startPage } from "./scripts/startPage.ts";
 
 export default defineConfig({
   appType: "mpa",
-  plugins: [startPage(), pictures(), ownServer(), appForDesk(), scriptTexts()],
+  plugins: [startPage(), pictures(), importsThatRecover(), ownServer(), appForDesk(), scriptTexts()],
   server: {
     host: "127.0.0.1",
     port: Number(process.env.PORT ?? 8080),
@@ -14,7 +15,10 @@ export default defineConfig({
     // Vite's own list, and the accounts and sessions of the sample city
     fs: { deny: [".env", ".env.*", "*.{crt,pem}", "**/.git/**", "**/.data/**"] },
   },
-  build: { modulePreload: { polyfill: false } },
+  // Each address begins where its page or file lies, so that the app runs in any folder of a host
+  experimental: {
+    renderBuiltUrl: (file, { hostType }) => (hostType === "html" ? file : { relative: true }),
+  },
   // `vite build` builds all three
   builder: {},
   environments: {

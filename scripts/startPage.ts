@@ -18,9 +18,9 @@ export const startPage = (): Plugin => ({
           ...(bundle ? filesOf(firstScreen, bundle) : []).map((file) => ({
             tag: "link",
             attrs: {
-              ...(file.endsWith(".css") ? { rel: "preload", as: "style" } : { rel: "modulepreload" }),
+              ...(file.endsWith(".css") ? { rel: "preload", as: "style" } : { rel: "preload", as: "fetch" }),
               crossorigin: true,
-              href: `/${file}`,
+              href: file,
             },
           })),
           ...(script ? [{ tag: "script", attrs: { async: true, src: script + siteId } }] : []),

@@ -23,12 +23,11 @@ test("the configured servers are within reach", () => {
       ...settings.addresses,
       server: "https://city.test:8443/app/",
       testServer: "https://city.test:8443/test/",
-      mapScript: "https://map.test/api",
       statisticsPage: "http://count.test/html/ip.html",
     },
     analytics: { ...settings.analytics, script: "https://analytics.test/a.js?" },
   });
-  expect(rule(policy, "script-src")).toBe("script-src 'self' https://map.test https://analytics.test");
-  expect(rule(policy, "connect-src")).toContain(" https://city.test:8443 https://map.test https://analytics.test");
+  expect(rule(policy, "script-src")).toBe("script-src 'self' https://analytics.test");
+  expect(rule(policy, "connect-src")).toContain(" https://city.test:8443 https://analytics.test");
   expect(rule(policy, "frame-src")).toBe("frame-src 'self' https://city.test:8443 http://count.test");
 });

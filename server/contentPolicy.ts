@@ -14,15 +14,15 @@ export function contentPolicy(page: string, { addresses, analytics } = settings)
     return `'sha256-${createHash("sha256").update(script).digest("base64")}'`;
   });
   const servers = [addresses.server, addresses.testServer].map(originOf);
-  const [map, statistics, counter] = [addresses.mapScript, addresses.statisticsPage, analytics.script].map(originOf);
+  const [statistics, counter] = [addresses.statisticsPage, analytics.script].map(originOf);
   const rules = {
     "default-src": ["'self'"],
-    "script-src": ["'self'", ...inline, map, counter],
+    "script-src": ["'self'", ...inline, counter],
     // Templates carry styles, and the phone's text size is one
     "style-src": ["'self'", "'unsafe-inline'"],
     "img-src": ["*", "data:", "blob:"],
     "media-src": ["*", "data:", "blob:"],
-    "connect-src": ["'self'", "data:", "blob:", nowhere, ...servers, map, counter],
+    "connect-src": ["'self'", "data:", "blob:", nowhere, ...servers, counter],
     "worker-src": ["'self'", "blob:"],
     "frame-src": ["'self'", ...servers, statistics],
     "object-src": ["'none'"],

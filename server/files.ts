@@ -17,7 +17,7 @@ const types = {
 };
 
 /**
- * Keeps a photo, sound or film and gives its address, "/files/….jpg". Nobody can guess it: who has it may look. Texts are
+ * Keeps a photo, sound or film and gives its address, "files/….jpg". Nobody can guess it: who has it may look. Texts are
  * Base64, as forms carry photos.
  */
 export function keepFile({ folder, files }: World, content: Uint8Array | string, ending: keyof typeof types = "jpg") {
@@ -29,7 +29,7 @@ export function keepFile({ folder, files }: World, content: Uint8Array | string,
     mkdirSync(`${folder}/files`, { recursive: true });
     writeFileSync(`${folder}/files/${name}`, bytes);
   }
-  return `/files/${name}`;
+  return `files/${name}`;
 }
 
 /** Ends an address that `keepFile` gave. */
@@ -39,8 +39,9 @@ export function deleteFile({ folder, files }: World, address: string) {
   if (folder !== undefined) rmSync(`${folder}/files/${name}`, { force: true });
 }
 
-/** What lies under the last part of such an address. */
-export async function findFile({ folder, files }: World, name: string): Promise<Download | undefined> {
+/** What lies at such an address, whose last part is enough. */
+export async function findFile({ folder, files }: World, address: string): Promise<Download | undefined> {
+  const name = address.replace(/.*\//, "");
   const [, ending] = /^[\da-f-]{36}\.(\w+)$/.exec(name) ?? [];
   if (!ending || !(ending in types)) return undefined;
   const content = files.get(name) ?? (await readFile(`${folder}/files/${name}`).catch(() => undefined));

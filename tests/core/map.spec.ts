@@ -77,10 +77,11 @@ test("where the map can't load, a notice stands in its place", async ({ page }) 
 
 test("a map that doesn't come can be asked for again, and still comes late", async ({ page, clock }) => {
   let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
   await page.route(/CityMap.*js/, async (route) => {
-    await new Promise<void>((resolve) => {
-      arrive = resolve;
-    });
+    await arrived;
     await route.continue();
   });
   await page.goto(addressOf("SetupTerminalMapView"));

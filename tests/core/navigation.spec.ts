@@ -177,7 +177,11 @@ test("a screen that fails on the way is shown as far as it has come", async ({ p
 });
 
 test("a screen whose code does not come tries again at a tap and when the network returns", async ({ page }) => {
-  await page.route("**/SetupPreLoginView*", (route) => route.abort());
+  const imported: string[] = [];
+  await page.route("**/SetupPreLoginView*", (route) => {
+    if (route.request().resourceType() === "script") imported.push(route.request().url());
+    return route.abort();
+  });
   await page.goto("/#XxgzPlace:SetupXxgzServiceView");
   await title(page, "SetupXxgzServiceView");
   await page.evaluate(() => {
@@ -186,6 +190,8 @@ test("a screen whose code does not come tries again at a tap and when the networ
   const again = page.getByRole("button", { name: "重试" });
   await again.tap();
   await expect(again).toBeVisible();
+  // Most browsers never ask again for what they once couldn't import
+  expect(imported).toEqual([]);
   await page.unroute("**/SetupPreLoginView*");
   await page.evaluate(() => dispatchEvent(new Event("online")));
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
@@ -211,7 +217,7 @@ test.describe("a screen whose file is gone", () => {
       const response = await route.fetch();
       if (route.request().isNavigationRequest()) return route.fulfill({ response });
       await page.unroute(gone);
-      await route.fulfill({ response, body: (await response.text()).replaceAll("/assets/index-", "/assets/newer-") });
+      await route.fulfill({ response, body: (await response.text()).replaceAll("assets/index-", "assets/newer-") });
     });
     const loads = await open(page);
     await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
@@ -227,7 +233,7 @@ test.describe("a screen whose file is gone", () => {
     await page.route("/", async (route) => {
       const response = await route.fetch();
       if (route.request().isNavigationRequest()) return route.fulfill({ response });
-      await route.fulfill({ response, body: (await response.text()).replaceAll("/assets/index-", "/assets/newer-") });
+      await route.fulfill({ response, body: (await response.text()).replaceAll("assets/index-", "assets/newer-") });
     });
     await again.tap();
     await expect.poll(() => loads.length).toBe(1);

@@ -36,10 +36,11 @@ for (const [way, signal] of [
 
 test("a first screen that doesn't come can be asked for again, and still comes late", async ({ page, clock }) => {
   let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
   await page.route("**/SetupPreLoginView*.js", async (route) => {
-    await new Promise<void>((resolve) => {
-      arrive = resolve;
-    });
+    await arrived;
     await route.continue();
   });
   await page.goto("/");

@@ -1,4 +1,5 @@
 import { expect, takePictures, test } from "../app";
+import { logIn } from "../server";
 
 test("welcomes until the app is there", async ({ page }) => {
   let release = () => {};
@@ -31,4 +32,24 @@ test("has a phone on the desk, and works without", async ({ page }) => {
     await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
     expect(await page.evaluate(() => "JsProxy" in window)).toBe(phone);
   }
+});
+
+test("all that the app and its pages need lies in their own folder", async ({ page, baseURL }) => {
+  const folder = new URL("/city/", baseURL).href;
+  const elsewhere: string[] = [];
+  await page.route(/^http/, (route) => {
+    const url = route.request().url();
+    if (!url.startsWith(folder)) elsewhere.push(url);
+    return route.continue({ url: url.replace("/city/", "/") });
+  });
+  await logIn(page);
+  await page.goto(folder);
+  await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+  for (const address of ["#LocationPlace:SetupRoadSpeedView", "html/TerminalMap.html"]) {
+    await page.goto(folder + address);
+    await expect(page.locator("canvas").first()).toBeVisible();
+  }
+  await page.goto(`${folder}html/ShareVideo.html`);
+  await expect(page.locator("img")).toHaveJSProperty("naturalWidth", 88);
+  expect(elsewhere).toEqual([]);
 });

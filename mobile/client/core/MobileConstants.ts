@@ -37,13 +37,13 @@ export const preOrderPayCode = edition.preOrderPayCode;
 export const welcomeText = edition.welcomeText;
 export const weakNetworkText = edition.weakNetworkText;
 
-const ownAddress = `${globalThis.location?.origin}/`;
+/** The folder that the app lies in. */
+export const ownAddress = new URL(".", globalThis.document?.baseURI ?? "http://localhost/").href;
 
 // Both end with "/"
 export const serverBaseUrl = addresses.server || ownAddress;
 export const testServerBaseUrl = addresses.testServer || ownAddress;
 export const statisticsPageUrl = addresses.statisticsPage || `${ownAddress}html/ip.html`;
-export const mapScriptUrl = `${addresses.mapScript || `${ownAddress}map/api`}?v=1.5&ak=${edition.mapAccessKey}&services=&t=${edition.mapScriptTimestamp}`;
 /** Where others get the app. */
 export const shareLink = addresses.share || ownAddress;
 export const makerSiteLink = addresses.makerSite || ownAddress;

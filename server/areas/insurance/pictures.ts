@@ -36,7 +36,7 @@ export default downloads({
     const message = messagesOf(world).find((message) => message.id === id);
     if (!message?.picture || message.withdrawn || message.userId !== loggedIn?.user.userId) return;
     const draw = drawings[message.picture];
-    return draw ? toPicture(draw()) : findFile(world, message.picture.slice("/files/".length));
+    return draw ? toPicture(draw()) : findFile(world, message.picture);
   },
 
   "insurance/offer": (_, query) => toPicture(drawInsuredCar(pick(paints, (Number(query.get("of")) % 9) / 9))),

@@ -26,7 +26,7 @@ export default forms({
       eventName: name,
       eventContent: eventcontent,
       point: `${Number(lng)},${Number(lat)}`,
-      picids: file ? [file.replace("/files/", "")] : [],
+      picids: file ? [file.replace("files/", "")] : [],
       startTime: new Date(),
       endTime: new Date(Date.now() + SHOWN),
     });

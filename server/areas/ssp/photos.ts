@@ -11,7 +11,7 @@ export default downloads({
     const report = reportsOf(world).find(({ photos }) => photos.some((photo) => photo.id === id));
     const place = report?.photos.findIndex((photo) => photo.id === id) ?? -1;
     const { file } = report?.photos[place] ?? {};
-    if (file) return findFile(world, file.replace("/files/", ""));
+    if (file) return findFile(world, file);
     const view = parkedViews[place];
     if (!report || !view) return;
     const { plate, time } = report;

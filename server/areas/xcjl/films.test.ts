@@ -37,5 +37,5 @@ test("films belong to the mirror's owner; whoever has the link sees one until it
 
   expect([delVideo(owner, id), delVideo(owner, id)]).toEqual([0, 0]);
   expect(await link()).toBeUndefined();
-  expect(await findFile(owner.world, address.replace("/files/", ""))).toBeUndefined();
+  expect(await findFile(owner.world, address)).toBeUndefined();
 });

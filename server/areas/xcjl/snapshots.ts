@@ -65,7 +65,7 @@ const toImage = (userId: number | null, { id, type, time, seed, heading, lng, la
     direction: heading,
     lng,
     lat,
-    picPath: sent?.picture ?? `/xcjl/snapshot?id=${id}`,
+    picPath: sent?.picture ?? `xcjl/snapshot?id=${id}`,
     smallPic: sent?.thumbnail ?? thumbnails[seed - 1]?.replace(/.*,/, "") ?? null,
     userId,
   });

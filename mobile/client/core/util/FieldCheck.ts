@@ -1,6 +1,6 @@
 // Checks what people type into fields, and shapes texts for them.
 import { Hpzl } from "../../../shared/_enum/Hpzl";
-import { landlinePrefixes } from "../MobileConstants";
+import { landlinePrefixes, ownAddress } from "../MobileConstants";
 import * as NativeBridge from "../NativeBridge";
 import { serverBaseUrl } from "../rpc/RemoteServiceStub";
 
@@ -88,5 +88,4 @@ export function parseJsonMap(text: string, strip: boolean) {
 }
 
 /** The address that forms are posted to and pictures come from. */
-export const getServerUrl = (path: string) =>
-  (NativeBridge.isKetrelPhone() ? serverBaseUrl() : new URL(".", document.baseURI).href) + path;
+export const getServerUrl = (path: string) => (NativeBridge.isKetrelPhone() ? serverBaseUrl() : ownAddress) + path;
