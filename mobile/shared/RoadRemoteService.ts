@@ -15,7 +15,7 @@ export const RoadRemoteService = service("RoadRemoteService", "road", "CA9DDC15A
   getMyRoadLineInfo: method([text], listOf(MyRoadLineInfo)),
   /** User id. */
   getMyAllRoadLineInfo: method([text], listOf(MyRoadLineInfo)),
-  /** Kind, user id and "yyyyMMdd", joined by "_": how many routes are stored under this key. */
+  /** Kind, user id and "yyyyMMdd", joined by "_": how many routes have got their number under this key. */
   getRoadLineNum: method([text], plainInteger),
   uploadMyRoadLine: method([one(MyRoadLineInfo)]),
   /** Sent again and again while the trip lasts. */

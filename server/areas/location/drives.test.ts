@@ -93,6 +93,20 @@ test("who lists his drives names, closes and deletes his own alone", async () =>
   expect(await find()).toBeUndefined();
 });
 
+test("each phone of a user gets a number of its own for its drive, before anything of that has come", async () => {
+  const ask = async (key: (userId: number) => string) => {
+    const phone = openBrowser("two phones");
+    const user = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as { userId: number };
+    return phone.call(RoadRemoteService, "getRoadLineNum", key(user.userId));
+  };
+  const today = (userId: number) => `MyRoadLine_${userId}_20270101`;
+  expect([await ask(today), await ask(today)]).toEqual([0, 1]);
+  expect(await ask((userId) => `MyRoadLine_${userId}_20270102`)).toBe(0);
+  // Who isn't that user takes none of his
+  const stranger = (userId: number) => today(userId + 1);
+  expect([await ask(stranger), await ask(stranger)]).toEqual([0, 0]);
+});
+
 test("nobody adds to the drive of somebody else", async () => {
   const phone = openBrowser("drives");
   const { userId } = (await phone.call(UserRemoteService, "login", "13800010086", password, null)) as {

@@ -17,7 +17,7 @@ export const tripsOf = keep<Map<string, MyRoadLineInfo>>("trips", () => new Map(
 /** When the first and the last part of a trip came. The phone's own clock can be wrong. */
 export const tripTimesOf = keep<Map<string, { first: number; last: number }>>("tripTimes", () => new Map());
 
-/** The highest number under each key, also of drives that their user has removed. */
+/** The highest number that was given out under each key, or that a drive has come with. */
 const numbersOf = keep("driveNumbers", (world) => {
   const names = [...drivesOf(world).keys()].map((name) => name.split("_"));
   return new Map(names.map(([userId, day, number]) => [`${CBType.MyRoadLine}_${userId}_${day}`, Number(number)]));
@@ -31,11 +31,16 @@ const kinds = {
   [CBType.ShareMyRoadLineInfo]: tripsOf,
 };
 
+/** Whether the caller drives for this user. */
+const isHis = ({ world, session, loggedIn }: Caller, userId: string | undefined) =>
+  userId === String(loggedIn?.user.userId) || userId === String(beginnersOf(world).get(session ?? ""));
+
 /** Adds a part to its drive. What has come before counts once. */
-function add({ world, session, loggedIn }: Caller, kind: keyof typeof kinds, part: MyRoadLineInfo | null) {
+function add(caller: Caller, kind: keyof typeof kinds, part: MyRoadLineInfo | null) {
+  const { world } = caller;
   const [, userId, day, number] = /^(\d+)_(\d{8})_(\d{4,9})$/.exec(part?.lineId ?? "") ?? [];
-  const isHis = userId === String(loggedIn?.user.userId) || userId === String(beginnersOf(world).get(session ?? ""));
-  if (!part?.lineId || !isHis) throw new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
+  if (!part?.lineId || !isHis(caller, userId))
+    throw new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
   const drives = kinds[kind](world);
   const before = drives.get(part.lineId);
   // Two parts can overtake each other
@@ -82,12 +87,18 @@ function findOwn({ world, user }: Caller, lineId: string | null) {
 const NEWEST = 5;
 
 export default handlers(RoadRemoteService, {
-  /** The phone names a drive by the next one. Who has a trip's name can follow it, so nobody must guess that. */
-  getRoadLineNum({ world, session, loggedIn }, key) {
-    const userId = loggedIn?.user.userId;
-    if (session && userId && key?.includes(`_${userId}_`)) beginnersOf(world).set(session, userId);
-    if (key?.startsWith(CBType.ShareMyRoadLineInfo)) return randomInt(100_000_000, 999_999_999);
-    return numbersOf(world).get(key ?? "") ?? 0;
+  /**
+   * The phone names a drive by the next one, and another phone of its user by the one after that. Who has a trip's name can
+   * follow it, so nobody must guess that.
+   */
+  getRoadLineNum(caller, key) {
+    const { world, session, loggedIn } = caller;
+    const [, kind, userId] = /^(\w+)_(\d+)_\d{8}$/.exec(key ?? "") ?? [];
+    if (session && loggedIn && userId === String(loggedIn.user.userId)) beginnersOf(world).set(session, Number(userId));
+    if (kind === CBType.ShareMyRoadLineInfo) return randomInt(100_000_000, 999_999_999);
+    const last = numbersOf(world).get(key ?? "") ?? 0;
+    if (key && kind === CBType.MyRoadLine && isHis(caller, userId)) numbersOf(world).set(key, last + 1);
+    return last;
   },
   uploadMyRoadLine: (caller, part) => add(caller, CBType.MyRoadLine, part),
   shareMyRoadLine(caller, part) {
