@@ -11,8 +11,11 @@ import type { Point } from "./Point";
 import { Polyline } from "./Polyline";
 import { ScaleControl } from "./ScaleControl";
 
-/** "tilesloaded": the picture is complete. Comes once at the start and after every move and zoom. */
-export type MapEvent = "tilesloaded" | "dragend" | "zoomend" | "click";
+/**
+ * "tilesloaded": the picture is complete. Comes once at the start and after every move and zoom.
+ * "panstart": `panTo` is about to move the map.
+ */
+export type MapEvent = "tilesloaded" | "dragend" | "panstart" | "zoomend" | "click";
 
 /** Distances from the edges of the map. */
 export type Corner = Partial<Record<"left" | "right" | "top" | "bottom", number>>;
@@ -100,7 +103,7 @@ export class CityMap {
 
   /** Slides there when it is near enough. */
   panTo(point: Point) {
-    this.atRest().panTo(point);
+    this.atRest().fire("panstart").panTo(point);
   }
 
   /** Shows all the points, as near as possible. */

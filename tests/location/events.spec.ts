@@ -145,6 +145,12 @@ test("the map shows terminals, cameras or places with much illegal parking, and 
   await choose("附近终端");
   await terminal.tap();
   await expect(page.getByText("周日：不开放")).toBeVisible();
+  // Whoever looks at it while he drives on keeps it in view
+  const place = await terminal.boundingBox();
+  await setPhone(page, { latitude: Number(findPoint("南汀政务大厅")?.lat) + 0.0006 });
+  await page.waitForTimeout(4500);
+  expect(await terminal.boundingBox()).toEqual(place);
+  await expect(page.getByText("周日：不开放")).toBeVisible();
   await choose("附近终端");
   await expect(terminal).toHaveCount(0);
   await nextCall(page, { method: "getAddrssInfo", reply: { status: 500, text: "" } });

@@ -14,7 +14,7 @@ const EXACT = 100; // metres
 const DRAW_EVERY = 2000; // milliseconds
 const FAILURES: Record<number, string> = { 1: "您不允许地理定位", 2: "无法获取当前位置" };
 
-/** Where the user is. The map follows him until he drags it, and again after a tap on the button. */
+/** Where the user is. The map follows him until it is moved to something else, and again after a tap on the button. */
 export class OwnMark {
   private readonly button = new GeolocationControl({
     timeout: 5000,
@@ -31,6 +31,7 @@ export class OwnMark {
   private isExact = false;
   private isFollowing = false;
   private isMapMoved = false;
+  private isPanning = false;
   /** The user knows that there is no position. */
   private isFailureTold = false;
 
@@ -53,10 +54,13 @@ export class OwnMark {
   start(map: MapApi.CityMap, screen: PhoneView) {
     this.map = map;
     this.setFollowing(false);
-    map.on("dragend", () => {
+    const look = () => {
+      if (this.isPanning) return;
       this.isMapMoved = true;
       this.setFollowing(false);
-    });
+    };
+    map.on("dragend", look);
+    map.on("panstart", look);
     screen.own(
       MyLocationInfo.onFix(({ point, accuracy, isFirst }) => {
         this.takeFix({ longitude: point.lng, latitude: point.lat, accuracy });
@@ -122,7 +126,10 @@ export class OwnMark {
   private pan() {
     const { map } = this;
     const point = this.findPlace()?.point;
-    if (map && point && !map.isHeld && MapApi.getDistance(map.getCenter(), point) > 1) map.panTo(point);
+    if (!map || !point || map.isHeld || MapApi.getDistance(map.getCenter(), point) <= 1) return;
+    this.isPanning = true;
+    map.panTo(point);
+    this.isPanning = false;
   }
 }
 
