@@ -106,15 +106,22 @@ for (const { name, phone, text } of [
   });
 }
 
-test("a trip is shared from its start, and ends when the user wants it to", async ({ page, clock }) => {
-  await logIn(page, "13800010001");
+const minutesLeft = (page: Page) => page.getByAltText("行程分享剩余分钟");
+
+/** Sends a friend the link of a trip that has just begun, and is on the map again. */
+async function shareTrip(page: Page, clock: Clock) {
   await openSample<typeof roadMap>(page, "SetupRoadSpeedView", { loadShareInfo: true });
   await expect(async () => {
     await clock.runFor(500);
     await expect(page).toHaveURL(/SetupShareRoadView$/, { timeout: 100 });
   }).toPass();
   await page.getByRole("button", { name: "微信" }).tap();
-  await expect(page.getByAltText("行程分享剩余分钟")).toBeVisible();
+  await expect(minutesLeft(page)).toBeVisible();
+}
+
+test("a trip is shared from its start, and ends when the user wants it to", async ({ page, clock }) => {
+  await logIn(page, "13800010001");
+  await shareTrip(page, clock);
   await drive(page, clock, 30);
   await page.keyboard.press("Escape");
   await expect(page.getByRole("alertdialog")).toContainText("是否还继续分享行程？");
@@ -122,4 +129,15 @@ test("a trip is shared from its start, and ends when the user wants it to", asyn
   await expect(page).toHaveURL(/SetupHomeView$/);
   await clock.runFor(5000);
   await expect.poll(async () => (await findDrives(page)).length).toBe(1);
+});
+
+test("a trip without positions ends, and its minutes go with it", async ({ page, clock }) => {
+  await logIn(page, "13800010001");
+  await shareTrip(page, clock);
+  await drive(page, clock, 10);
+  await setPhone(page, { positionAnswer: "time-out" });
+  await clock.fastForward(300_000);
+  await clock.runFor(4000);
+  await expect(page.getByRole("alertdialog")).toContainText("由于无法获取到您的位置");
+  await expect(minutesLeft(page)).toHaveCount(0);
 });

@@ -32,6 +32,7 @@ export class TripShare {
 
   start() {
     this.screen.every(60_000, () => this.screen.update());
+    this.screen.own(MyLocationInfo.onTripEnd(() => this.screen.update()));
     if (!loadShareInfo.take()) return;
     MessageDialog.progress("分享起始位置上传中...");
     if (MyLocationInfo.lastFix) return this.share();

@@ -1,4 +1,5 @@
 // Lets others follow a drive: the server gets its points while it lasts, and shows them on a page of their own.
+import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import { CBType } from "../../shared/model/CBType";
 import { ExpType } from "../../shared/model/ExpType";
 import { LinePoint } from "../../shared/model/LinePoint";
@@ -25,6 +26,10 @@ const SELDOM = 60_000;
 
 /** The trip that is being shared. Its `lineId` names it in the link. */
 export let sharing: Drive | undefined;
+
+const tripEnd = new SimpleEvent();
+/** Adds a handler for the end of a shared trip, and answers how to remove it. */
+export const onTripEnd = (handler: () => void) => tripEnd.on(handler);
 
 let stopFollowing = () => {};
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -79,6 +84,7 @@ export function resetTripSharing() {
   sharing = undefined;
   clearTimeout(timer);
   stopFollowing();
+  tripEnd.fire();
 }
 
 /** Ends the trip with its last part. */
