@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { edition } from "../../settings.json";
 import { addressOf, expect, setPhone, swipe, takePictures, test } from "../app";
 import { logIn, nextCall, setRoadHour, waitingOrders } from "../server";
 
@@ -62,6 +63,38 @@ test("a driver sees jams, the bridges closed to him and himself, looks around an
   await page.getByRole("button", { name: "路上" }).tap();
   await expect(signs(page).first()).toBeVisible();
   await expect(ownMark(page)).toHaveCount(0);
+});
+
+test("the mark leads on at a red light, and is with the driver again after a sleep of his phone", async ({
+  page,
+  clock,
+}) => {
+  await logIn(page);
+  await openMap(page);
+  await expect(async () => {
+    await clock.runFor(1000);
+    await expect(ownMark(page)).toBeVisible({ timeout: 100 });
+  }).toPass();
+  const turn = () => ownMark(page).evaluate((mark) => mark.style.rotate);
+  const lng = Number(edition.mapCenterLng);
+  for (const step of [1, 2, 3, 4]) {
+    await setPhone(page, { longitude: lng + step * 0.0003 });
+    await clock.runFor(4000);
+  }
+  expect(await turn()).toBe("90deg");
+  await clock.runFor(34_000);
+  expect(await turn()).toBe("90deg");
+
+  const town = lng + 0.13; // 12 km further
+  await clock.fastForward(600_000);
+  await setPhone(page, { longitude: town });
+  await clock.runFor(36_000);
+  await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
+  // The map keeps its place for the next visit
+  await page.getByRole("button", { name: "服务" }).tap();
+  await expect
+    .poll(() => page.evaluate(() => JSON.parse(localStorage["LastMapCenter.{}"] ?? "{}").lng))
+    .toBeCloseTo(town, 4);
 });
 
 test("roads come as soon as the server answers, also to a guest who stands still", async ({ page, clock }) => {

@@ -1,6 +1,6 @@
 import type { MyEventPointInfo } from "../../shared/model/cb/MyEventPointInfo";
 import { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
-import type { LinePoint } from "../../shared/model/LinePoint";
+import { LinePoint } from "../../shared/model/LinePoint";
 import { bearing } from "../../shared/SharedUtil";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
@@ -11,6 +11,7 @@ const TOP_SPEED = 40; // metres a second; whatever is faster is an error of the 
 const FARTHEST = 10_000; // metres from one point to the next
 const NEAREST = 10;
 const REST = 30_000; // after so many milliseconds a car that stands still gets a point, too
+const PATIENCE = 30_000; // milliseconds for which positions can be wrong; after that the drive's end is
 
 export const toPoint = ({ longitude, latitude }: LinePoint) => MapApi.newPoint(Number(longitude), Number(latitude));
 
@@ -30,13 +31,19 @@ export function isReachable(from: LinePoint, to: LinePoint) {
 export const isPlausibleAfter = (last: LinePoint, point: LinePoint) =>
   wayBetween(last, point).seconds < 1 || isReachable(last, point);
 
-/** Whether a position becomes the next point of a drive. The first points may still jump: the phone looks for itself. */
-function isNextPoint(points: readonly LinePoint[], point: LinePoint) {
+/**
+ * What a position is for a drive: its next point, no news, or a place or a time to which no car can have come from its end.
+ * The first points may still jump: the phone looks for itself.
+ */
+function judge(points: readonly LinePoint[], point: LinePoint) {
   const last = points.at(-1);
-  if (!last) return true;
+  if (!last) return "next";
   const { metres, ms, seconds } = wayBetween(last, point);
+  if (ms < 2000) return "old";
   const isSlowEnough = metres / seconds <= TOP_SPEED || (points.length <= 3 && ms >= 10_000);
-  return ms >= 2000 && isSlowEnough && (metres > NEAREST || ms > REST) && metres < FARTHEST;
+  const isLongAgo = Number(last.timestamp) - Number(point.timestamp) > PATIENCE;
+  if (!isSlowEnough || metres >= FARTHEST || isLongAgo) return "astray";
+  return metres > NEAREST || ms > REST ? "next" : "old";
 }
 
 /** Whether the position that is asked for at the end of a drive becomes its last point. */
@@ -61,6 +68,8 @@ export class Drive {
   lineId: string | undefined;
   /** Oldest first. */
   readonly points: LinePoint[] = [];
+  /** Where the car last drove to, in degrees clockwise from north: while it stands, the points' own headings mean nothing. */
+  heading: number | undefined;
   /** In metres; none before the second point. */
   distance: number | undefined;
   startStreet: string | null = null;
@@ -68,10 +77,26 @@ export class Drive {
   endTime: Date | null = null;
   private pendingPoints: LinePoint[] = [];
   private pendingEvents: MyEventPointInfo[] = [];
+  /** Since when no position has been one to which the car can have come. */
+  private astraySince: number | undefined;
 
-  /** Takes a position that fits, and fills in what the phone has not measured. */
+  /**
+   * Takes a position that fits, and fills in what the phone has not measured. Answers whether the drive can go on: not when
+   * the car has been somewhere else for half a minute, after a sleep of the phone, for example.
+   */
   take(point: LinePoint) {
-    if (isNextPoint(this.points, point)) this.add(point);
+    const time = Number(point.timestamp);
+    const kind = judge(this.points, point);
+    if (kind === "next") this.add(point);
+    this.astraySince = kind === "astray" ? (this.astraySince ?? time) : undefined;
+    return this.astraySince === undefined || Math.abs(time - this.astraySince) < PATIENCE;
+  }
+
+  /** Goes on where the car is now. Its time goes on, too, though the phone's clock may have been put back. */
+  jumpTo(point: LinePoint) {
+    const time = Math.max(Number(point.timestamp), Number(this.points.at(-1)?.timestamp) + PATIENCE);
+    this.add(LinePoint.of({ ...point, timestamp: new Date(time) }));
+    this.astraySince = undefined;
   }
 
   takeLast(point: LinePoint) {
@@ -81,11 +106,14 @@ export class Drive {
 
   private add(point: LinePoint) {
     const last = this.points.at(-1);
+    const { longitude, latitude, heading, speed } = point;
+    const isMeasured = heading !== null && heading >= 0;
+    if (isMeasured) this.heading = heading;
     if (last) {
       const { metres, seconds } = wayBetween(last, point);
-      const { longitude, latitude, heading, speed } = point;
-      if (heading === null || heading < 0) {
+      if (!isMeasured) {
         point.heading = bearing(Number(last.longitude), Number(last.latitude), Number(longitude), Number(latitude));
+        if (metres > NEAREST) this.heading = point.heading;
       }
       if (speed === null || speed < 0) point.speed = metres / seconds || null;
       this.distance = (this.distance ?? 0) + metres;

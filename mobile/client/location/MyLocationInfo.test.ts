@@ -184,6 +184,58 @@ describe("which positions count", () => {
 });
 
 describe("a drive", () => {
+  const placeOf = (drive: typeof MyLocationInfo.recording) =>
+    Math.round((Number(drive?.points.at(-1)?.latitude) - 30) * 111_195);
+
+  test.each([
+    { name: "a sleep of the phone on a fast road", metres: 12_000, minutes: 10 },
+    { name: "a jump to another part of the city", metres: 5000, minutes: 0 },
+    { name: "its clock was put back", metres: 0, minutes: -120 },
+  ])("begins anew half a minute after $name, and a shared trip goes on there", async ({ metres, minutes }) => {
+    MyLocationInfo.startRouteRecording();
+    await locate();
+    MyLocationInfo.startTripSharing();
+    await drive(20);
+    const { recording, sharing } = MyLocationInfo;
+    driven += metres;
+    vi.setSystemTime(Date.now() + minutes * 60_000);
+    await drive(30);
+    expect(MyLocationInfo.recording).toBe(recording);
+    await drive(4);
+    const last = driven - 20;
+    expect(MyLocationInfo.recording).not.toBe(recording);
+    expect(placeOf(MyLocationInfo.recording)).toBe(last);
+    expect(MyLocationInfo.sharing).toBe(sharing);
+    // Those who follow the trip see the newest point
+    const newest = sharing?.points.reduce((a, b) => (Number(b.timestamp) > Number(a.timestamp) ? b : a));
+    expect(Math.abs(Math.round((Number(newest?.latitude) - 30) * 111_195) - last)).toBeLessThanOrEqual(20);
+  });
+
+  test("stays one when a single position is wrong", async () => {
+    MyLocationInfo.startRouteRecording();
+    await drive(20);
+    const { recording } = MyLocationInfo;
+    await locate({ latitude: 30.2 });
+    await drive(40);
+    await locate({ latitude: 30.2 });
+    await drive(4);
+    expect(MyLocationInfo.recording).toBe(recording);
+  });
+
+  test.each([
+    { name: "in its place", drift: 0, point: -1 },
+    { name: "nearly there", drift: 5, point: 180 },
+  ])("leads where it did while the car stands at a red light, $name", async ({ drift, point }) => {
+    MyLocationInfo.startRouteRecording();
+    await drive(20);
+    await locate();
+    await vi.advanceTimersByTimeAsync(31_000);
+    driven -= drift;
+    await locate();
+    expect(MyLocationInfo.recording?.points.at(-1)?.heading).toBe(point);
+    expect(MyLocationInfo.recording?.heading).toBe(0);
+  });
+
   test("goes to the server every minute; what fails goes with the next part, and the end has its street", async () => {
     MyLocationInfo.startRouteRecording();
     await drive(62);

@@ -95,8 +95,9 @@ export class OwnMark {
   /** The end of the drive that is recorded, or of the trip that is shared; before their first point the last position. */
   private findPlace() {
     const { recording, sharing, lastFix, heading, compassHeading } = MyLocationInfo;
-    const last = recording?.points.at(-1) ?? sharing?.points.at(-1);
-    if (last) return { point: toPoint(last), angle: Math.trunc(last.heading || heading || compassHeading) };
+    const drive = recording?.points.length ? recording : sharing;
+    const last = drive?.points.at(-1);
+    if (last) return { point: toPoint(last), angle: Math.trunc(drive?.heading ?? heading ?? compassHeading) };
     const point = this.fix ?? lastFix;
     return point && { point, angle: compassHeading || heading || 0 };
   }

@@ -159,9 +159,9 @@ function takePosition(position: BaiduPosition) {
   if (isFirst) findCity(point);
 
   const now = Date.now();
-  // Right after its start the phone is often wrong
-  if (firstFixTime !== undefined && now - firstFixTime < 1500 && !isFirst) return;
-  firstFixTime ??= now;
+  // Right after its start the phone is often wrong. Its clock may have been put back since
+  if (firstFixTime === undefined || now < firstFixTime) firstFixTime = now;
+  else if (now - firstFixTime < 1500 && !isFirst) return;
 
   const isExact = accuracy >= 0 && accuracy <= EXACT;
   if (!isExact && !isFirst) return;
@@ -172,6 +172,7 @@ function takePosition(position: BaiduPosition) {
   seedLastFix(point);
   heading = newHeading ?? heading;
   if (!isExact) return;
+  // Also to who begins to follow here
   for (const follower of followers.keys()) {
     followers.set(follower, now);
     follower.take(linePoint);

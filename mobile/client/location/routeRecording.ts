@@ -63,15 +63,18 @@ export function startRouteRecording() {
   if (recording) return;
   const drive = new Drive();
   recording = drive;
-  stopFollowing = follow({ take: (point) => drive.take(point), onSilence });
+  stopFollowing = follow({
+    take: (point) => drive.take(point) || endDrive({ goesOn: isMapShowing() || sharing !== undefined }),
+    onSilence: () => endDrive({ goesOn: isMapShowing() }),
+  });
   timer = setInterval(onMinute, MINUTE);
   needRouteId();
 }
 
 /** Who still looks at the map goes on with a new drive: without one there are no roads. */
-function onSilence() {
+function endDrive({ goesOn }: { goesOn: boolean }) {
   endRouteRecording();
-  if (isMapShowing()) startRouteRecording();
+  if (goesOn) startRouteRecording();
 }
 
 let numbering: Promise<void> | undefined;

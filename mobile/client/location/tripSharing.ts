@@ -42,7 +42,10 @@ export async function startTripSharing() {
   if (sharing) return sharing.lineId !== undefined;
   const trip = new Drive();
   sharing = trip;
-  stopFollowing = follow({ take: (point) => trip.take(point), onSilence: () => endTripSharing(true) });
+  stopFollowing = follow({
+    take: (point) => trip.take(point) || trip.jumpTo(point),
+    onSilence: () => endTripSharing(true),
+  });
   try {
     if (!trip.userId) throw new Error("Only users share trips");
     if (!checkNetwork()) throw new Error("There is no network");
