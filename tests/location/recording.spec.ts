@@ -123,6 +123,8 @@ test("a trip is shared from its start, and ends when the user wants it to", asyn
   await logIn(page, "13800010001");
   await shareTrip(page, clock);
   await drive(page, clock, 30);
+  // The map goes with him
+  await expect(page.getByRole("button", { name: "定位" })).toBeHidden();
   await page.keyboard.press("Escape");
   await expect(page.getByRole("alertdialog")).toContainText("是否还继续分享行程？");
   await page.getByRole("button", { name: "结束" }).tap();

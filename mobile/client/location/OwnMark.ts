@@ -11,6 +11,7 @@ import { newHeadingOverlay } from "./LocationUtil";
 import * as MyLocationInfo from "./MyLocationInfo";
 
 const EXACT = 100; // metres
+const NEAR = 10;
 const DRAW_EVERY = 2000; // milliseconds
 const FAILURES: Record<number, string> = { 1: "您不允许地理定位", 2: "无法获取当前位置" };
 
@@ -61,11 +62,14 @@ export class OwnMark {
     };
     map.on("dragend", look);
     map.on("panstart", look);
+    const start = this.findPlace()?.point;
     screen.own(
       MyLocationInfo.onFix(({ point, accuracy, isFirst }) => {
         this.takeFix({ longitude: point.lng, latitude: point.lat, accuracy });
+        // Who comes back from another screen is followed once he drives on
+        const isNews = isFirst || (start && MapApi.getDistance(start, point) > NEAR);
         // Who has moved the map meanwhile is looking at something
-        if (isFirst && !this.isMapMoved) this.follow();
+        if (isNews && !this.isMapMoved) this.follow();
       }),
     );
     screen.own(
