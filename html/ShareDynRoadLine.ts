@@ -3,7 +3,7 @@ import { OverlayLayer } from "../mobile/client/core/OverlayLayer";
 import { newHeadingOverlay, toOverlays } from "../mobile/client/location/LocationUtil";
 import { type PictureName, picture } from "../mobile/client/resources/picture";
 import type { LngLat } from "../mobile/shared/roadDrawing";
-import { bearing } from "../mobile/shared/SharedUtil";
+import { bearing, distance } from "../mobile/shared/SharedUtil";
 import { type SharedTrip, unpackTrip } from "../mobile/shared/sharedTrip";
 import { newPictureOverlay, newTimeLabelOverlay } from "../platform/map/marks";
 import type { Overlay } from "../platform/map/Overlay";
@@ -13,6 +13,7 @@ const PATIENCE = 30_000; // milliseconds
 const OFTEN = 10_000;
 const SELDOM = 60_000;
 const QUICK = 400; // an answer that comes sooner needs no notice
+const NEAR = 10; // metres within which a car stands still
 
 /** By the code of their kind. */
 const kinds: Record<string, [icon: PictureName, title: string]> = {
@@ -119,8 +120,10 @@ function marksOf({ lines, signs, ends, events, place, hasEnded, times }: SharedT
   ];
 }
 
-/** Where the last stretch leads. */
+/** Where the car last drove to: now it may stand at a red light. */
 function headingOf(lines: SharedTrip["lines"]) {
-  const [from, to] = lines.at(-1)?.path.slice(-2) ?? [];
-  return from && to ? Math.max(0, bearing(from.lng, from.lat, to.lng, to.lat)) : 0;
+  const path = lines.flatMap(({ path }) => path);
+  const to = path.at(-1);
+  const from = to && path.findLast(({ lng, lat }) => distance(lng, lat, to.lng, to.lat) > NEAR);
+  return from ? bearing(from.lng, from.lat, to.lng, to.lat) : 0;
 }

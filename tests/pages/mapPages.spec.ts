@@ -93,6 +93,13 @@ test("the trip's page asks often, then every minute, and keeps its picture over 
   expect(asked.every((address) => address.endsWith("?linename=1_20270101_0001&from"))).toBe(true);
 });
 
+test("at a red light the trip's car still points to where it was driving", async ({ page }) => {
+  const [, ...rest] = trip(110.001);
+  await answerWith(page, ["110|30,110.001|30,#a5d581~110.001|30,110.001|30,#e50000", ...rest].join("@"));
+  await page.goto(tripAddress);
+  await expect(mark(page, "现在的位置")).toHaveCSS("rotate", "90deg");
+});
+
 test("a trip that nobody shares is called so", async ({ page }) => {
   await page.goto(tripAddress);
   await expect(page.getByText("没有找到这个行程")).toBeVisible();
