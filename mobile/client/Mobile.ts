@@ -1,5 +1,5 @@
+import { inTime } from "../../platform/inTime";
 import { PageContainer } from "../../platform/kit/PageContainer";
-import { inTime } from "../../platform/map/inTime";
 import * as phone from "../../platform/phone/phone";
 import * as GestureLock from "./core/GestureLock";
 import * as LocalRecordStore from "./core/LocalRecordStore";

@@ -1,5 +1,5 @@
 // Addresses of points, and points of addresses. Where there is none, or no answer comes in time, the answer is empty.
-import { inTime } from "./inTime";
+import { inTime } from "../inTime";
 import type { Point } from "./Point";
 import { ask } from "./service";
 

@@ -12,7 +12,7 @@ import { mapWithTools } from "../core/ui/mapWithTools";
 import { PhoneView } from "../core/ui/PhoneView";
 import { violationMark } from "../traff/violationMark";
 import { type Frequent, mappedKind, toFrequent } from "./frequent";
-import { showAboveMarker } from "./TraffPopupPanel";
+import { showFrequentPlace } from "./showFrequentPlace";
 
 /** Where in the city something is done wrong most often. */
 export class HighOccurMap extends PhoneView {
@@ -64,7 +64,7 @@ export class HighOccurMap extends PhoneView {
       UsageStats.trackEvent("历史违法分析", "onclick", "历史违法分析-违法多发点地图-地图标注");
       map.panTo(point);
       this.hideWindow();
-      this.hideWindow = showAboveMarker({ wfxwmc: this.kind ?? "", wfjfs: counts, wfdz: name }, map, mark);
+      this.hideWindow = showFrequentPlace({ wfxwmc: this.kind ?? "", wfjfs: counts, wfdz: name }, map, mark);
     });
     return mark;
   }

@@ -1,4 +1,4 @@
-import { inTime } from "../../../platform/map/inTime";
+import { inTime } from "../../../platform/inTime";
 import * as phone from "../../../platform/phone/phone";
 import { bindToScreen } from "../../../sdk/screenBound";
 import * as MapApi from "./MapApi";

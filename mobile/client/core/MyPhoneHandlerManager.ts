@@ -1,6 +1,6 @@
 // Answers the phone: its back and menu keys, the network, the app going to the background and coming back.
 
-import { inTime } from "../../../platform/map/inTime";
+import { inTime } from "../../../platform/inTime";
 import * as phone from "../../../platform/phone/phone";
 import { attempt } from "../../../sdk/failures";
 import * as GestureLock from "./GestureLock";

@@ -1,4 +1,4 @@
-import { inTime } from "../../../platform/map/inTime";
+import { inTime } from "../../../platform/inTime";
 import { bindToScreen } from "../../../sdk/screenBound";
 import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
 import * as MapApi from "../core/MapApi";

@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
 import type { AddressAndDeviceInfoV2 } from "../../shared/model/AddressAndDeviceInfoV2";
-import { showAboveMarker } from "../analyse/TraffPopupPanel";
+import { showFrequentPlace } from "../analyse/showFrequentPlace";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
@@ -222,7 +222,7 @@ export class MapLayers implements MapMenu {
     const mark = new MapApi.Marker(point, icon, wfdz, 2);
     mark.onClick(() => {
       UsageStats.trackEvent("路上", "点击", "路上-高发违停标记查看");
-      this.open(mark, 0, (map) => showAboveMarker({ wfxwmc: "不按规定停车", wfjfs: counts, wfdz }, map, mark));
+      this.open(mark, 0, (map) => showFrequentPlace({ wfxwmc: "不按规定停车", wfjfs: counts, wfdz }, map, mark));
     });
     return mark;
   }

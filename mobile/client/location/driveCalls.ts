@@ -1,6 +1,6 @@
 // What a recorded drive and a shared trip ask of the server and of the phone.
 
-import { inTime } from "../../../platform/map/inTime";
+import { inTime } from "../../../platform/inTime";
 import { runInTime } from "../../../sdk/screenBound";
 import type { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
 import type { LinePoint } from "../../shared/model/LinePoint";

@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import type { CityMap, Marker } from "../core/MapApi";
 import * as InfoWindow from "../core/ui/InfoWindow";
 
-interface Frequent {
+interface FrequentPlace {
   /** What is often done there. */
   wfxwmc: string;
   /** How often the police saw it of late. */
@@ -11,7 +11,7 @@ interface Frequent {
 }
 
 /** Tells above a mark what happens there again and again, until the user taps elsewhere. Answers how to hide it. */
-export const showAboveMarker = ({ wfxwmc, wfjfs, wfdz }: Frequent, map: CityMap, marker: Marker) =>
+export const showFrequentPlace = ({ wfxwmc, wfjfs, wfdz }: FrequentPlace, map: CityMap, marker: Marker) =>
   InfoWindow.openAt(
     map,
     marker,
