@@ -29,14 +29,14 @@ async function open(page: Page) {
 
 test("goes back to a screen further up without showing those between", async ({ page }) => {
   await open(page);
-  await page.evaluate(() => SimpleActivityManager.goBackTo(new XxgzPlace("SetupXxgzServiceView")));
+  await page.evaluate(() => PlaceHistory.backTo(new XxgzPlace("SetupXxgzServiceView")));
   await title(page, "SetupXxgzServiceView");
   expect(await page.evaluate(() => shown)).not.toContain("SetupLimit2View");
 });
 
 test("goes to a screen that is not among those before", async ({ page }) => {
   await open(page);
-  await page.evaluate(() => SimpleActivityManager.goBackTo(new XxgzPlace("SetupLimitDetailView")));
+  await page.evaluate(() => PlaceHistory.backTo(new XxgzPlace("SetupLimitDetailView")));
   await title(page, "SetupLimitDetailView");
   expect(await page.evaluate(() => shown)).not.toContain("SetupLimit2View");
 });

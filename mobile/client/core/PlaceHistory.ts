@@ -77,9 +77,6 @@ export function replace(place: SimplePlace) {
   MyFactoryImpl.goTo(place);
 }
 
-/** Whether a step back stays in the app. */
-export const canGoBack = () => depth > 0;
-
 /** Where a user is at home, and where a guest is. */
 export const homeOrPreLogin = () => new HomePlace(MySession.user ? "SetupHomeView" : "SetupPreLoginView");
 

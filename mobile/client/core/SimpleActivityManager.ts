@@ -5,7 +5,6 @@ import { raise } from "../../../sdk/failures";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import * as MyAnimationMapper from "./MyAnimationMapper";
 import * as MyFactoryImpl from "./MyFactoryImpl";
-import * as PlaceHistory from "./PlaceHistory";
 import { SimpleActivity } from "./SimpleActivity";
 
 let display: PageContainer;
@@ -14,8 +13,6 @@ let current: SimpleActivity | undefined;
 let moving = false;
 let waiting: SimplePlace | undefined;
 let ignoring = false;
-let backTarget: SimplePlace | undefined;
-let backSteps = 0;
 
 export function start(container: PageContainer) {
   display = container;
@@ -28,30 +25,10 @@ export function ignoreNextChange() {
   restTaps(1000);
 }
 
-/** Steps back until this place comes up, without showing those on the way. */
-export function goBackTo(place: SimplePlace) {
-  backTarget = place;
-  backSteps = 0;
-  stepBack();
-}
-
 function onPlaceChange(place: SimplePlace) {
-  if (ignoring) {
-    ignoring = false;
-  } else if (backTarget && String(place) !== String(backTarget)) {
-    setTimeout(stepBack, 100);
-  } else {
-    backTarget = undefined;
-    if (moving) waiting = place;
-    else show(place);
-  }
-}
-
-function stepBack() {
-  if (!backTarget) return;
-  // Not among the entries before: better there by a new entry than nowhere
-  if (backSteps++ > 15 || !PlaceHistory.canGoBack()) MyFactoryImpl.goTo(backTarget);
-  else PlaceHistory.back();
+  if (ignoring) ignoring = false;
+  else if (moving) waiting = place;
+  else show(place);
 }
 
 function show(place: SimplePlace) {
