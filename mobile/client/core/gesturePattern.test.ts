@@ -1,3 +1,4 @@
+import { pbkdf2Sync } from "node:crypto";
 import { expect, test, vi } from "vitest";
 import * as GestureLock from "./GestureLock";
 import { extend, forget, isRight, moveTo, save } from "./gesturePattern";
@@ -25,6 +26,15 @@ test("a pattern is known again by the number it was saved with, and by that alon
   expect(isRight([0, 1, 2, 5])).toBe(false);
   forget();
   expect(isRight([0, 1, 2, 5])).toBe(false);
+});
+
+test.each([
+  [[0, 1, 2, 5], "13800010086"],
+  [[6, 3, 0, 4, 8, 5, 2], ""],
+])("the digest of %j for %j stays the one that lies on phones", (path, phoneNo) => {
+  save(path, phoneNo);
+  const digest = pbkdf2Sync(path.join(""), phoneNo, 20_000, 32, "sha256").toString("hex");
+  expect(GestureLock.lock?.pattern).toEqual([digest]);
 });
 
 test("the lock follows its owner to each new phone number", () => {

@@ -1,13 +1,15 @@
 // What counts as the same pattern, and how the phone remembers one without knowing it.
+import { pbkdf2 } from "@noble/hashes/pbkdf2.js";
+import { sha256 } from "@noble/hashes/sha2.js";
+import { bytesToHex } from "@noble/hashes/utils.js";
 import * as GestureLock from "./GestureLock";
 import * as LocalRecordStore from "./LocalRecordStore";
 import { GesturePasswordInfo, GesturePasswordList } from "./local/GesturePasswordList";
-import { slowDigest } from "./util/slowDigest";
 
 /** The fewest dots that make a pattern. */
 export const minLength = 4;
 
-/** There are few patterns: only the time that each guess takes keeps them secret. On a slow phone it is a quarter second. */
+/** There are few patterns: only the time that each guess takes keeps them secret. On a slow phone it is a tenth of a second. */
 const rounds = 20_000;
 
 /**
@@ -23,8 +25,12 @@ export function extend(path: readonly number[], dot: number): readonly number[] 
   return isStraight && between !== path[0] ? [...path, between, dot] : [...path, dot];
 }
 
-/** The digest holds for one phone number. Where the lock has another one by now, the first stands behind the digest. */
-const digest = (path: readonly number[], phoneNo: string) => slowDigest(path.join(""), phoneNo, rounds);
+/**
+ * The digest holds for one phone number. Where the lock has another one by now, the first stands behind the digest. The
+ * browser's own function is missing where the page comes without encryption.
+ */
+const digest = (path: readonly number[], phoneNo: string) =>
+  bytesToHex(pbkdf2(sha256, path.join(""), phoneNo, { c: rounds, dkLen: 32 }));
 
 /** Whether this is the pattern of the lock that is on. */
 export function isRight(path: readonly number[]) {
