@@ -1,4 +1,5 @@
 import { html } from "lit-html";
+import type { EtcSummary } from "../../shared/model/EtcSummary";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -40,7 +41,7 @@ export class SetupEtcAddVehView extends PhoneView {
     if (!car.checkPlate() || !registered.check() || !captcha.check() || !this.checkOnline()) return;
     MessageDialog.progress("ETC查询中...");
     const { hphm, hpzl } = car.getCar();
-    const take = new MyAsyncCallback<Parameters<typeof foundAccount.put>[0] | null>(
+    const take = new MyAsyncCallback<EtcSummary | null>(
       (account) => {
         if (!account) return reportFailure(account);
         foundAccount.put(account);

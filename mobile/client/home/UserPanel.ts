@@ -9,7 +9,7 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
-import { isNotBlank } from "../core/util/FieldCheck";
+import { ownPhoto } from "../core/ui/portraitAddress";
 import type { CarAndJszInfo } from "../traff/CarAndJszInfo";
 import { countDays, countPoints } from "../traff/counters";
 import { findViolations } from "../traff/findViolations";
@@ -32,7 +32,7 @@ export class UserPanel {
       <section class="ui-userpanel">
         <div class="home_HomeSecondComponent_hp">
           <button type="button" class="home_HomeSecondComponent_touxianghp" aria-label="个人设置" @click=${openSettings}>
-            ${portrait(MySession.user?.headPic)}
+            ${portrait()}
           </button>
           ${plate ? html`<div class="home_HomeSecondComponent_carno">${plate}</div>` : nothing}
         </div>
@@ -116,10 +116,12 @@ function openSettings() {
   MyFactoryImpl.goTo(new UserPlace("SetupUserSettingView"));
 }
 
-const portrait = (picture: string | null | undefined) =>
-  isNotBlank(picture)
-    ? html`<img class="home_touxiang_img" src="data:image/jpeg;base64,${picture}" alt="" />`
+function portrait() {
+  const address = ownPhoto();
+  return address
+    ? html`<img class="home_touxiang_img" src=${address} alt="" />`
     : html`<i class="home_touxiang_img home_mrtouxiang"></i>`;
+}
 
 const counter = (number: number | string, unit: string, caption: string) => html`
   <div>

@@ -77,16 +77,13 @@ function createRequest(service: string | null = null) {
     insureUid: insureUser?.id ?? null,
     service,
     lastNewsTime: MySession.loadNewsInfo("jgxw_close")?.lastModified ?? null,
-    lastServiceTime: newest(services.map((key) => MySession.loadNewsInfo(key)?.lastModified)),
+    lastServiceTime: DateUtil.newest(services.map((key) => MySession.loadNewsInfo(key)?.lastModified)),
     lastPushTime: loadLastPushTime(service ? [service] : services),
     lastInsureTime: insuranceTime,
     lastInsureTime2: insuranceTime,
-    lastAdviseTime: service ? newest(loadSentAdvices(service).map(({ adviseTime }) => adviseTime)) : null,
+    lastAdviseTime: service ? DateUtil.newest(loadSentAdvices(service).map(({ adviseTime }) => adviseTime)) : null,
   });
 }
-
-const newest = (times: (Date | null | undefined)[]) =>
-  times.reduce<Date | null>((latest, time) => (time && (!latest || time > latest) ? time : latest), null);
 
 /** The time of the newest message, read or not: it has been counted. */
 function loadLastPushTime(services: string[]) {

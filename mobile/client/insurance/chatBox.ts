@@ -10,7 +10,7 @@ import * as MySession from "../core/MySession";
 import { InsurancePlace } from "../core/places";
 import type { PhoneView } from "../core/ui/PhoneView";
 import * as PhotoMessageDialog from "../core/ui/PhotoMessageDialog";
-import { ownPortrait } from "../core/ui/serviceCons/timeLine";
+import { portraitAddress } from "../core/ui/portraitAddress";
 import { picture } from "../resources/picture";
 import { openedQuote } from "./insuranceSlots";
 import { portrait } from "./managerCard";
@@ -107,6 +107,6 @@ export function messageRow(message: InsureChat, { manager, screen, showsTime, se
   return html`
     <div class="chatBox">
       ${time}<span class="boxflex1"></span>${sendAgain ? again : nothing}${bubble(right, content)}
-      <img class="insure_portrait" src=${ownPortrait()} alt="我" />
+      <img class="insure_portrait" src=${portraitAddress()} alt="我" />
     </div>`;
 }

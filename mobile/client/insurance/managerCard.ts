@@ -4,11 +4,12 @@ import { html, nothing } from "lit-html";
 import type { Insureuser } from "../../shared/model/insurance/Insureuser";
 import { InsurancePlace } from "../core/places";
 import type { PhoneView } from "../core/ui/PhoneView";
+import { portraitAddress } from "../core/ui/portraitAddress";
 import { picture } from "../resources/picture";
 import { chosenManager } from "./insuranceSlots";
 
 export const portrait = ({ headMediapath }: Insureuser) =>
-  html`<img class="insure_portrait" src=${headMediapath || picture("images/2.0/other/mrtouxiang.png")} alt="" />`;
+  html`<img class="insure_portrait" src=${headMediapath || portraitAddress(false)} alt="" />`;
 
 /** Where somebody's store is. */
 export const storeAddress = (address: string | null | undefined) =>

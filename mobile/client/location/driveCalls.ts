@@ -4,7 +4,7 @@ import { inTime } from "../../../platform/inTime";
 import { runInTime } from "../../../sdk/screenBound";
 import type { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
 import type { LinePoint } from "../../shared/model/LinePoint";
-import { BaiduGeolocation } from "../core/BaiduGeolocation";
+import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
 import * as MapApi from "../core/MapApi";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
@@ -79,7 +79,7 @@ export function checkNetwork() {
 export async function findLastPoint() {
   const answer = new Promise<LinePoint | undefined>((resolve) => {
     const handler = {
-      onSuccess: (position: Parameters<typeof toLinePoint>[0]) => resolve(toLinePoint(position)),
+      onSuccess: (position: BaiduPosition) => resolve(toLinePoint(position)),
       onFailure: () => resolve(undefined),
     };
     new BaiduGeolocation().getCurrentPosition(handler, { enableHighAccuracy: false, timeout: 2000 });

@@ -3,13 +3,14 @@ import { UploadType } from "../../../mobile/shared/_enum/UploadType";
 import { UploadRequest } from "../../../mobile/shared/model/UploadRequest";
 import { forms } from "../../area";
 import { keepFile } from "../../files";
+import type { World } from "../../World";
 import { publish } from "./events";
 import { earnWithReport } from "./experience";
 
 const SHOWN = 3_600_000; // milliseconds
 
 /** What a phone records depends on its maker. */
-function keepSound(world: Parameters<typeof keepFile>[0], sound: string) {
+function keepSound(world: World, sound: string) {
   const start = Buffer.from(sound.slice(0, 8), "base64").toString("latin1");
   return keepFile(world, sound, start.startsWith("RIFF") ? "wav" : start.startsWith("#!AMR") ? "amr" : "mp3");
 }

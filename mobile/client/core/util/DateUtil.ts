@@ -52,6 +52,9 @@ export function parse(pattern: string, text: string) {
 export const parseDate = (text: string) => parse("yyyy-MM-dd", text);
 export const parseDateTime = (text: string) => parse("yyyy-MM-dd HH:mm:ss", text);
 
+export const newest = (times: readonly (Date | null | undefined)[]) =>
+  times.reduce<Date | null>((latest, time) => (time && (!latest || time > latest) ? time : latest), null);
+
 export function isSameDay(one: Date, other: Date) {
   demand("格式或日期参数不可为空!", one, other);
   return dayNumber(one) === dayNumber(other);

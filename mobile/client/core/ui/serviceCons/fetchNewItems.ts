@@ -1,7 +1,10 @@
 // What is new in one service, step by step: messages, questions, replies, news. Each step stores what has come, so
 // whatever fails afterwards loses nothing.
 import { RemindEnum } from "../../../../shared/_enum/RemindEnum";
+import type { AdviseComment } from "../../../../shared/model/AdviseComment";
+import type { NewsCardWidthArticle } from "../../../../shared/model/NewsCardWidthArticle";
 import { ReadStatus } from "../../../../shared/model/ReadStatus";
+import type { UadviseComment } from "../../../../shared/model/UadviseComment";
 import type { UPushMessage } from "../../../../shared/model/UPushMessage";
 import { LocalUserAdviseInfo } from "../../local/LocalUserAdviseInfo";
 import { orgName, regionCode } from "../../MobileConstants";
@@ -15,9 +18,6 @@ import { toDate } from "./timeLine";
 
 /** So far back, news are new on a phone that holds none, in ms. */
 const week = 7 * 24 * 60 * 60 * 1000;
-
-const newest = (times: (Date | null | undefined)[]) =>
-  times.reduce<Date | null>((latest, time) => (time && (!latest || time > latest) ? time : latest), null);
 
 interface Shown {
   /** Without them only the notices of replies count. */
@@ -48,8 +48,8 @@ export function fetchNewItems(service: string, { showsNotices, showsNews }: Show
 
   function fetchQuestions() {
     const known = MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
-    const since = newest(known.map(({ adviseTime }) => adviseTime));
-    const take = new MyAsyncCallback<Parameters<typeof MySession.saveSentAdvices>[1] | null>((questions) => {
+    const since = DateUtil.newest(known.map(({ adviseTime }) => adviseTime));
+    const take = new MyAsyncCallback<UadviseComment[] | null>((questions) => {
       MySession.saveSentAdvices(service, questions ?? []);
       fetchReplies(questions ?? []);
     }, end);
@@ -57,7 +57,7 @@ export function fetchNewItems(service: string, { showsNotices, showsNews }: Show
   }
 
   /** A question that was asked on another phone may come with its reply. */
-  function fetchReplies(added: Parameters<typeof MySession.saveSentAdvices>[1]) {
+  function fetchReplies(added: UadviseComment[]) {
     const pending = (MySession.loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo()).getPendingSendComments();
     const questions = [...pending, ...added.filter(({ status }) => status === 2)];
     const goOn = () => {
@@ -66,7 +66,7 @@ export function fetchNewItems(service: string, { showsNotices, showsNews }: Show
       else end();
     };
     if (!questions.length) return goOn();
-    const take = new MyAsyncCallback<Parameters<typeof MySession.saveAdviseReplies>[1] | null>((replies) => {
+    const take = new MyAsyncCallback<AdviseComment[] | null>((replies) => {
       MySession.saveAdviseReplies(service, replies ?? []);
       MySession.markRepliedAdvices(service, replies ?? []);
       goOn();
@@ -77,7 +77,7 @@ export function fetchNewItems(service: string, { showsNotices, showsNews }: Show
   function fetchCards() {
     const last = MySession.loadNewsInfo(service)?.newsCards.at(-1)?.time;
     const since = last ?? DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date(Date.now() - week));
-    const take = new MyAsyncCallback<Parameters<typeof MySession.storeNewsCards>[1] | null>((cards) => {
+    const take = new MyAsyncCallback<NewsCardWidthArticle[] | null>((cards) => {
       if (cards?.length) MySession.storeNewsCards(service, cards);
       end();
     }, end);

@@ -5,10 +5,10 @@ import { html, nothing } from "lit-html";
 import { repeat } from "lit-html/directives/repeat.js";
 import type { UPushMessage } from "../../../../shared/model/UPushMessage";
 import { picture } from "../../../resources/picture";
-import * as MySession from "../../MySession";
 import * as DateUtil from "../../util/DateUtil";
 import { readTime } from "../../util/serverTimes";
 import { cleanHtml } from "../cleanHtml";
+import { portraitAddress } from "../portraitAddress";
 
 export interface TimeLineItem {
   /** Items with the same id are the same. */
@@ -70,19 +70,13 @@ export const replyRow = (content: unknown, beside: unknown = nothing) => html`
     ${beside}
   </div>`;
 
-/** The address of the user's own picture. */
-export function ownPortrait() {
-  const portrait = MySession.user?.headPic;
-  return portrait ? `data:image/jpeg;base64,${portrait}` : picture("images/2.0/other/mrtouxiang.png");
-}
-
 /** What the user has said. */
 export const ownRow = (content: unknown, beside: unknown = nothing) => html`
     <div class="messageDialog_margin">
       ${beside}
       <div class="messageDialog_panel_right">${content}</div>
       <i class="messageDialog_triangleRight"></i>
-      <img class="messageDialog_touxiangBg" src=${ownPortrait()} alt="我" />
+      <img class="messageDialog_touxiangBg" src=${portraitAddress()} alt="我" />
     </div>`;
 
 export const replyBubble = (text: string | null, time: string) => [label(time), replyRow(text)];
