@@ -1,5 +1,5 @@
 // Opens any screen with what the one before it would have left for it, in the real app.
-import { existsSync, readdirSync, readFileSync } from "node:fs";
+import { existsSync } from "node:fs";
 import { expect, type Page } from "@playwright/test";
 import type { Slot } from "../mobile/client/core/MyFactoryImpl";
 import * as places from "../mobile/client/core/places";
@@ -34,7 +34,7 @@ export async function openSample<Module = unknown>(page: Page, view: places.View
   await expect(pages).toHaveCount(1);
   const hash = addressOf(view).slice(1);
   const all = Object.entries({ ...(await findSample(view)), ...values });
-  const puts = all.map(([name, value]) => `slot(${findSlot(name)}).put(${sourceOf(value)});`);
+  const puts = all.map(([name, value]) => `slot("${name}").put(${sourceOf(value)});`);
   await page.evaluate(`appCode().then(({ slot }) => {
     ${puts.join("\n")}
     document.querySelector(".ui-pages > *").dataset.before = "";
@@ -59,35 +59,6 @@ async function findSample(view: places.ViewName) {
   const { samples }: { samples: Samples<Record<string, Slot<unknown>>> } = await import(`./${file}`);
   return samples[view];
 }
-
-let slots: Map<string, string> | undefined;
-
-/** The key and the view of a slot, from the line that declares it. */
-function findSlot(name: string) {
-  slots ??= readSlots();
-  const found = slots.get(name);
-  if (!found) throw new Error(`No slot "${name}" is declared under mobile/client`);
-  return found;
-}
-
-function readSlots() {
-  const folder = "mobile/client";
-  const found = new Map<string, string>();
-  for (const file of readdirSync(folder, { recursive: true, encoding: "utf8" })) {
-    if (!file.endsWith(".ts")) continue;
-    const code = readFileSync(`${folder}/${file}`, "utf8");
-    for (const [, name = "", key = "", view] of code.matchAll(declaration)) {
-      if (found.has(name)) throw new Error(`Two slots have the name "${name}"`);
-      const [, place] = /^(\w+)\.KEY$/.exec(key) ?? [];
-      const text = place ? JSON.stringify((places as unknown as Record<string, { KEY: string }>)[place]?.KEY) : key;
-      found.set(name, `${text}, ${view}`);
-    }
-  }
-  return found;
-}
-
-const declaration =
-  /^export const (\w+) = (?:\w+\.)?slot<(?:(?!^export )[\s\S])*?>\(\s*("\w+"|\w+\.KEY),\s*("\w+"),?\s*\);/gm;
 
 /** A value as the page's script can read it. */
 function sourceOf(value: unknown): string {

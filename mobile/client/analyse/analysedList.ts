@@ -8,7 +8,7 @@ import { type Group, historyList } from "../traff/historyList";
 import { leftOfKind, pastOfKind } from "./history";
 
 /** The histories that the user has seen, until the app ends. */
-const histories = slot<Map<string, readonly Group[]>>("histories", "SetupJdcAnalyseView");
+const histories = slot<Map<string, readonly Group[]>>("histories");
 
 /** The past violations for the analysis, where a kind leads to its own list. */
 export function analysedList(screen: PhoneView, of: HistoryOf | undefined, label: string, above?: () => unknown) {

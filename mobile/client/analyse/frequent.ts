@@ -1,5 +1,4 @@
 import { slot } from "../core/MyFactoryImpl";
-import { AnalysePlace } from "../core/places";
 import type { LeftList } from "../core/ui/PagedList";
 
 /** A kind of violation, or a place, and how often the police saw something there of late. */
@@ -13,7 +12,7 @@ export const toFrequent = (rows: readonly Map<string | null, string | null>[] | 
   (rows ?? []).map((row) => ({ name: row.get(name) ?? "", counts: row.get("counts") ?? "" }));
 
 /** The most frequent kinds as the user left them for one of their maps. */
-export const leftKinds = slot<LeftList<Frequent>>(AnalysePlace.KEY, "HighOccurViolation");
+export const leftKinds = slot<LeftList<Frequent>>("leftKinds");
 
 /** The kind that the map shows. */
-export const mappedKind = slot<string>(AnalysePlace.KEY, "HighOccurMap");
+export const mappedKind = slot<string>("mappedKind");

@@ -3,7 +3,6 @@ import * as LocalRecordStore from "../core/LocalRecordStore";
 import { getDistance, newPoint, type Point } from "../core/MapApi";
 import { slot } from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
-import { ClaimPlace } from "../core/places";
 import { type FastClaimAddress, FastClaimAddressInfos } from "./FastClaimAddressInfos";
 
 interface OpenedPoint {
@@ -13,7 +12,7 @@ interface OpenedPoint {
 }
 
 /** What the list leaves for the map: the point that was tapped. */
-export const openedPoint = slot<OpenedPoint>(ClaimPlace.KEY, "SetupFastClaimAddressView");
+export const openedPoint = slot<OpenedPoint>("openedPoint", "untilHome");
 
 /** What the phone was told last, also without a network. */
 export const loadPoints = () =>

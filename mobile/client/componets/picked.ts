@@ -3,12 +3,12 @@ import type { CarBrandDetailInfo } from "../../shared/model/hljs/CarBrandDetailI
 import { slot } from "../core/MyFactoryImpl";
 
 /** The name of the screen that opens the choice of a city, for its back button. */
-export const cityBackName = slot<string>("CitySelectView_back_name", "CitySelectView");
+export const cityBackName = slot<string>("cityBackName");
 
-export const brandBackName = slot<string>("CarBrandConcartSelectView_back_name", "CarBrandConcartSelectView");
+export const brandBackName = slot<string>("brandBackName");
 /** What is chosen: 1 for a brand, 2 for a model. */
-export const brandLevel = slot<number>("CarBrandConcartSelectView_type", "CarBrandConcartSelectView");
+export const brandLevel = slot<number>("brandLevel");
 /** A brand's code: only its models are offered. */
-export const brandCode = slot<string>("CarBrandConcartSelectView_carp_code", "CarBrandConcartSelectView");
+export const brandCode = slot<string>("brandCode");
 /** The brand or model that the user has chosen. */
-export const pickedBrand = slot<CarBrandDetailInfo>("CarBrandConcartSelectView_result", "CarBrandConcartSelectView");
+export const pickedBrand = slot<CarBrandDetailInfo>("pickedBrand");

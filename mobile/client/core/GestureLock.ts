@@ -23,7 +23,7 @@ export let isClosed = false;
 export let onBack: (() => void) | undefined;
 
 /** The login was opened from the lock, not from the screen before it. */
-export const otherIdPage = MyFactoryImpl.slot<true>("otherIdPage", "SetupLoginView");
+export const otherIdPage = MyFactoryImpl.slot<true>("otherIdPage");
 
 /** Reads the lock of the user with this phone number. */
 export function restore(phoneNo: string) {

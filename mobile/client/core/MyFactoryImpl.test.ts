@@ -1,8 +1,9 @@
+import { readdirSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import { removeParams, slot } from "./MyFactoryImpl";
+import { emptySlots, slot } from "./MyFactoryImpl";
 import { setPerson } from "./session/person";
 
-const plate = slot<string>("form", "SetupJszView");
+const plate = slot<string>("plate", "untilHome");
 
 const guest = null;
 
@@ -39,12 +40,26 @@ test("what the next user leaves and takes does not touch what the former one lef
   expect(plate.take()).toBe("特A8K356");
 });
 
-test("values lie apart by key and view, and go with their key", () => {
-  const other = slot<string>("form", "SetupJdcView");
-  const elsewhere = slot<string>("other form", "SetupJszView");
-  for (const one of [plate, other, elsewhere]) one.put("first");
+test("values lie apart by name, and go when their time is over", () => {
+  const untilTile = slot<string>("untilTile", "untilTile");
+  const lasting = slot<string>("lasting");
+  const all = () => [plate.get(), untilTile.get(), lasting.get()];
+  for (const one of [plate, untilTile, lasting]) one.put("first");
   plate.put("second");
-  expect([plate.get(), other.get(), elsewhere.get()]).toEqual(["second", "first", "first"]);
-  removeParams("form");
-  expect([plate.get(), other.get(), elsewhere.get()]).toEqual([undefined, undefined, "first"]);
+  expect(all()).toEqual(["second", "first", "first"]);
+  emptySlots("untilHome");
+  expect(all()).toEqual([undefined, "first", "first"]);
+  emptySlots("untilTile");
+  expect(all()).toEqual([undefined, undefined, "first"]);
+});
+
+test("every slot has the name of its constant, and no two have the same", () => {
+  const files = readdirSync("mobile/client", { recursive: true, encoding: "utf8" }).filter((file) =>
+    /(?<!\.test)\.ts$/.test(file),
+  );
+  const code = files.map((file) => readFileSync(`mobile/client/${file}`, "utf8")).join("\n");
+  const declared = [...code.matchAll(/const (\w+) = (?:\w+\.)?slot<[\s\S]*?>\(\s*"(\w+)"/g)];
+  const names = declared.map(([, constant]) => constant);
+  expect(declared.map(([, , name]) => name)).toEqual(names);
+  expect(new Set(names).size).toBe(names.length);
 });

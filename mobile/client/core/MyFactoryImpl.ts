@@ -2,7 +2,6 @@
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { isSilent } from "../../../sdk/screenBound";
-import type { ViewName } from "./places";
 import { getPerson, isPresent } from "./session/person";
 
 let place: SimplePlace | undefined;
@@ -12,7 +11,16 @@ interface Left {
   owner: ReturnType<typeof getPerson>;
 }
 
-const params = new Map<string, Map<ViewName, Left[]>>();
+/** When a slot empties by itself. Without one of these its value waits as long as the app runs. */
+type Lasting =
+  /** When the home page comes: whatever the user did before is over. */
+  | "untilHome"
+  /** When he opens a service from its tile there: it starts anew, not as he left it. */
+  | "untilTile";
+
+/** By the slots' names. */
+const values = new Map<string, Left[]>();
+const lastings = new Map<string, Lasting>();
 
 export const placeChange = new SimpleEvent<SimplePlace>();
 
@@ -37,15 +45,15 @@ export interface Slot<T> {
   take(): T | undefined;
 }
 
-/** A slot under a place's key, or under a key of its own, for the view that reads it. */
-export function slot<T>(key: string, view: ViewName): Slot<T> {
-  const all = () => params.get(key)?.get(view) ?? [];
+/** It has the name of its constant, by which tests fill it. */
+export function slot<T>(name: string, lasting?: Lasting): Slot<T> {
+  if (lasting) lastings.set(name, lasting);
+  const all = () => values.get(name) ?? [];
   const get = () => all().findLast(({ owner }) => isPresent(owner))?.value as T | undefined;
   const replace = (...left: Left[]) => {
-    const views = params.get(key) ?? new Map<ViewName, Left[]>();
     // Other users may come back, a former guest never does
     const ofOthers = all().filter(({ owner }) => !isPresent(owner) && owner.userId !== null);
-    params.set(key, views.set(view, [...ofOthers, ...left]));
+    values.set(name, [...ofOthers, ...left]);
   };
   return {
     put: (value) => replace({ value, owner: getPerson() }),
@@ -58,5 +66,7 @@ export function slot<T>(key: string, view: ViewName): Slot<T> {
   };
 }
 
-/** Empties all slots under a key. */
-export const removeParams = (key: string) => params.delete(key);
+/** Empties all slots that last until now, whoever has filled them. */
+export function emptySlots(until: Lasting) {
+  for (const [name, lasting] of lastings) if (lasting === until) values.delete(name);
+}

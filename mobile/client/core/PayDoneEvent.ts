@@ -1,7 +1,7 @@
 // The end of a payment, for the list from which it was begun. The next payment takes its place.
 import { slot } from "./MyFactoryImpl";
 
-const waiting = slot<() => void>("PayDoneEvent", "SetupPaySucceedView");
+const waiting = slot<() => void>("waiting");
 
 export const setHandler = (handler: () => void) => waiting.put(handler);
 

@@ -12,7 +12,7 @@ import { UserPlace } from "./places";
 import * as SimpleActivityManager from "./SimpleActivityManager";
 
 /** Runs once after the login and leads on to where the user wanted to go. Leaving the login drops it. */
-export const afterLogin = MyFactoryImpl.slot<LoginHandler>(UserPlace.KEY, "SetupLoginView");
+export const afterLogin = MyFactoryImpl.slot<LoginHandler>("afterLogin", "untilHome");
 
 /** Opens a screen that is not for guests. */
 export function goToLoggedIn(place: SimplePlace) {
@@ -23,12 +23,12 @@ export function goToLoggedIn(place: SimplePlace) {
 
 /**
  * The login was opened from the way to a new password, not from the screen before it. It then leads home, and back to the
- * page before the login. The home page empties it.
+ * page before the login.
  */
-export const backPage = MyFactoryImpl.slot<true>("backPage", "SetupLoginView");
+export const backPage = MyFactoryImpl.slot<true>("backPage", "untilHome");
 
 /** The user has come through the page before the login. From then on a login leads home, not back. */
-export const preLogin = MyFactoryImpl.slot<true>("preLogin", "SetupPreLoginView");
+export const preLogin = MyFactoryImpl.slot<true>("preLogin");
 
 /** Leaves the login for the screen before it, without showing that one, and lets the action lead on from there. */
 export async function handOff(action: LoginHandler) {

@@ -5,9 +5,6 @@ import { type Area, placeOf } from "../../../sdk/SimplePlace";
 
 const from = (first: number) => (ordinal: number) => first + ordinal;
 
-/** The key that six places share for the values left for their screens. */
-const sharedKey = "com.ketrel.mobile.client.pay.PayPlace";
-
 /** Statistics of violations, and the regulations. */
 export class AnalysePlace extends placeOf(
   "analyse",
@@ -27,9 +24,7 @@ export class AnalysePlace extends placeOf(
     "SetupAnalyseErrorView",
   ],
   (ordinal, view) => (view === "SetupHistoricalDataAnalyseView" ? 8 : ordinal + 1),
-) {
-  static readonly KEY = AnalysePlace.area.key;
-}
+) {}
 
 /** 拍违停: residents report cars that stand where they must not. */
 export class CameraPlace extends placeOf(
@@ -54,9 +49,7 @@ export class ClaimPlace extends placeOf(
   "ClaimPlace",
   ["SetupFastClaimView", "SetupFastClaimAddressView"],
   from(1),
-) {
-  static readonly KEY = sharedKey;
-}
+) {}
 
 /** Pickers that several areas share. */
 export class ComponetPlace extends placeOf(
@@ -83,9 +76,7 @@ export class EtcPlace extends placeOf(
     "SetupEtcYywdView",
   ],
   (ordinal, view) => ordinal + (view === "SetupETCSelectCardView" ? 301 : 101),
-) {
-  static readonly KEY = EtcPlace.area.key;
-}
+) {}
 
 /** 知道: questions and answers. */
 export class HelpPlace extends placeOf(
@@ -93,9 +84,7 @@ export class HelpPlace extends placeOf(
   "HelpPlace",
   ["SetupKnowSearchView", "SetupHelpHomeView", "SetupQuestionView", "SetupKnowSearchResultView"],
   (ordinal, view) => (view === "SetupHelpHomeView" ? -1 : view === "SetupQuestionView" ? 400 : ordinal),
-) {
-  static readonly KEY = HelpPlace.area.key;
-}
+) {}
 
 /** 互联驾驶: the camera behind the mirror, its orders and activation. */
 export class HljsPlace extends placeOf(
@@ -118,9 +107,7 @@ export class HljsPlace extends placeOf(
     "SetupHljsCommentView",
   ],
   (ordinal, view) => ordinal + (view === "SetupHljsInsuranceView" ? 201 : 101),
-) {
-  static readonly KEY = HljsPlace.area.key;
-}
+) {}
 
 /** The home page, news and reminders. */
 export class HomePlace extends placeOf(
@@ -139,9 +126,7 @@ export class HomePlace extends placeOf(
     "SetupProvinceDetailView",
   ],
   (_, view) => (view === "SetupNewsDetailView" ? 200 : -1),
-) {
-  static readonly KEY = sharedKey;
-}
+) {}
 
 /** Car insurance and its managers. */
 export class InsurancePlace extends placeOf(
@@ -175,9 +160,7 @@ export class LocationPlace extends placeOf(
     "SetupAccidentReportView",
   ],
   from(101),
-) {
-  static readonly KEY = sharedKey;
-}
+) {}
 
 /** Payment, for all who take money. */
 export class PayPlace extends placeOf(
@@ -191,9 +174,7 @@ export class PayPlace extends placeOf(
     "SetupTraffPaySucceedView",
   ],
   (ordinal) => 499 - ordinal,
-) {
-  static readonly KEY = sharedKey;
-}
+) {}
 
 /** Orders of the mirror camera before its sale. */
 export class PreOrderPlace extends placeOf(
@@ -216,9 +197,7 @@ export class RoadVideoPlace extends placeOf(
     "SetupShareRoadView",
   ],
   from(1),
-) {
-  static readonly KEY = sharedKey;
-}
+) {}
 
 /** Settings and feedback. */
 export class SettingPlace extends placeOf(
@@ -226,9 +205,7 @@ export class SettingPlace extends placeOf(
   "SettingPlace",
   ["SetupSettingHomeView", "SetupAdviseView", "SetupAboutView", "SetupAdviseView2"],
   (ordinal) => (ordinal === 0 ? 200 : ordinal + 201),
-) {
-  static readonly KEY = SettingPlace.area.key;
-}
+) {}
 
 /** Violations of vehicles and drivers, and how to pay the fines. */
 export class TraffPlace extends placeOf(
@@ -269,9 +246,7 @@ export class TraffPlace extends placeOf(
     "SetupTraffSelectCardView",
   ],
   from(101),
-) {
-  static readonly KEY = TraffPlace.area.key;
-}
+) {}
 
 /** 我: the account with its vehicles, licence and cards. */
 export class UserPlace extends placeOf(
@@ -326,14 +301,10 @@ export class UserPlace extends placeOf(
     "SetupMiravhsjView",
   ],
   (ordinal, view) => (view === "SetupServeProtocolView" ? 300 : ordinal + 101),
-) {
-  static readonly KEY = UserPlace.area.key;
-}
+) {}
 
 /** The guide at the first start. */
-export class VersionPlace extends placeOf("version", "VersionPlace", ["SetupVersionView"], () => -100) {
-  static readonly KEY = VersionPlace.area.key;
-}
+export class VersionPlace extends placeOf("version", "VersionPlace", ["SetupVersionView"], () => -100) {}
 
 /** 行车记录: what the mirror camera has recorded. */
 export class XcjlPlace extends placeOf(
@@ -353,9 +324,7 @@ export class XcjlPlace extends placeOf(
     "SetupMiravSspPictureView",
   ],
   from(1),
-) {
-  static readonly KEY = sharedKey;
-}
+) {}
 
 /** 限行管制: driving restrictions and road works. */
 export class XxgzPlace extends placeOf(
@@ -363,9 +332,7 @@ export class XxgzPlace extends placeOf(
   "XxgzPlace",
   ["SetupXxgzServiceView", "SetupLimit2View", "SetupLimitView", "SetupQueryLimitByAreaView", "SetupLimitDetailView"],
   from(101),
-) {
-  static readonly KEY = XxgzPlace.area.key;
-}
+) {}
 
 export const places = [
   AnalysePlace,

@@ -23,7 +23,7 @@ export interface TollOffer {
 }
 
 /** What the user has chosen on his bill. */
-export const tollOffer = MyFactoryImpl.slot<TollOffer>("ETCSummary", "SetupEtcPayView");
+export const tollOffer = MyFactoryImpl.slot<TollOffer>("tollOffer");
 
 /** What is to be paid, in fen. For a payment in advance the user says it himself. */
 export function amountOf({ kind, summary, years }: TollOffer) {

@@ -21,7 +21,7 @@ interface LeftQuestions {
 }
 
 /** The questions as the user left them, to search or to follow a link in an answer. */
-const leftQuestions = slot<LeftQuestions>("leftQuestions", "SetupKnowSearchView");
+const leftQuestions = slot<LeftQuestions>("leftQuestions");
 
 /** "知道": what residents ask again and again, with the answers. */
 export class SetupKnowSearchView extends PhoneView {

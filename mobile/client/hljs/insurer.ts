@@ -6,4 +6,4 @@ export interface Insurer {
 }
 
 /** The insurer of a form while the user is at their list, which leaves the chosen one there. */
-export const chosenInsurer = slot<Insurer>("HljsinsruanceCompany", "SetupHljsInsuranceView");
+export const chosenInsurer = slot<Insurer>("chosenInsurer");

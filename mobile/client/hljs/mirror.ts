@@ -5,13 +5,12 @@ import * as LocalRecordStore from "../core/LocalRecordStore";
 import { leaveIfNotLoggedIn } from "../core/MyAsyncCallback";
 import { slot } from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
-import { UserPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { isNotBlank } from "../core/util/FieldCheck";
 import { QoxImeiInfo } from "./QoxImeiInfo";
 
 /** The serial number for which the registration opens. */
-export const openedSerial = slot<string>(UserPlace.KEY, "SetupQOXRecordView");
+export const openedSerial = slot<string>("openedSerial", "untilHome");
 
 export const noVehicle = "你还没登记车辆信息，请先登记车辆信息！";
 

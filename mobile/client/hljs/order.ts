@@ -13,7 +13,7 @@ export interface OpenedOrder {
 }
 
 /** What the screens of an order are about. */
-export const openedOrder = slot<OpenedOrder>(HljsPlace.KEY, "SetupHljsActiveView");
+export const openedOrder = slot<OpenedOrder>("openedOrder");
 
 /** Where the user comes who opens a screen of an order without one. */
 export function insteadOfOrder() {

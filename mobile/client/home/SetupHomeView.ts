@@ -2,19 +2,18 @@ import "../resources/kit/home.css";
 import { html, nothing } from "lit-html";
 import { onPull } from "../../../platform/kit/onPull";
 import * as LoginEvent from "../core/LoginEvent";
-import { backPage, vehicleStep } from "../core/loginGate";
+import { vehicleStep } from "../core/loginGate";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import * as PushMsgUtil from "../core/PushMsgUtil";
-import { HelpPlace, HomePlace, SettingPlace, TraffPlace, UserPlace, VersionPlace } from "../core/places";
+import { HomePlace } from "../core/places";
 import * as RoadLeftEvent from "../core/RoadLeftEvent";
 import * as UsageStats from "../core/UsageStats";
 import { BarView } from "../core/ui/bar/BarView";
 import { networkFailurePanel } from "../core/ui/FormatUtil";
 import { PhoneView } from "../core/ui/PhoneView";
 import { SelectWidgetList } from "../core/ui/SelectWidgetList";
-import { openedAtStart } from "../version/guide";
 import * as HomeHeader from "./HomeHeader";
 import { updateRestriction } from "./restriction";
 import { ServiceTiles } from "./ServiceTiles";
@@ -131,15 +130,9 @@ function askAboutCity() {
   updateRestriction();
 }
 
-/** Whatever the user came from is over: nothing that it left for other screens counts any more. */
+/** Whatever the user came from is over. */
 function tidyUp() {
-  openedAtStart.take();
-  backPage.take();
-  for (const { KEY } of [HelpPlace, SettingPlace, TraffPlace, UserPlace, VersionPlace, HomePlace]) {
-    MyFactoryImpl.removeParams(KEY);
-  }
-  // Or the end of another payment would lead to the fines
-  MyFactoryImpl.removeParams("panelType");
+  MyFactoryImpl.emptySlots("untilHome");
   PushMsgUtil.takeRepliesOfUser();
   MySession.takeReadElsewhere();
   RoadLeftEvent.fire();

@@ -10,12 +10,11 @@ import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { isAdviseReply } from "../core/PushMsgUtil";
-import { HomePlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { compareTimes } from "../core/util/serverTimes";
 
 /** The number of the group whose reminders are shown. */
-export const openedGroup = slot<number>(HomePlace.KEY, "SetupRemindDetailView");
+export const openedGroup = slot<number>("openedGroup", "untilHome");
 
 /** Some were read or deleted, or have come. */
 export const changed = new SimpleEvent();

@@ -83,7 +83,7 @@ function openEtcService() {
 }
 
 function openNewsCards() {
-  MyFactoryImpl.removeParams("newsCardList");
+  MyFactoryImpl.emptySlots("untilTile");
   MyFactoryImpl.goTo(new HomePlace("SetupNewsCardView"));
   if (!MyPhoneHandlerManager.isOnline) Toast.show("网络不给力!", 3000);
 }
@@ -110,6 +110,6 @@ function openPwtService() {
 
 /** The page starts anew, not as it was left. */
 function openServicePage(place: SimplePlace, go = MyFactoryImpl.goTo) {
-  MyFactoryImpl.removeParams("newsCardList");
+  MyFactoryImpl.emptySlots("untilTile");
   go(place);
 }

@@ -27,7 +27,7 @@ const nearby = "附近";
 const category = "门店服务";
 
 /** Whose items the page has brought when the user leaves it. The tile on the home page empties it, like the page itself. */
-const broughtFor = slot<number | null | undefined>("newsCardList", "SetupAutoInsuranceServeView");
+const broughtFor = slot<number | null | undefined>("broughtFor", "untilTile");
 
 /** What the insurance manager sends: quotes and offers. Between them stand the user's questions to the service. */
 export class SetupAutoInsuranceServeView extends ServiceConsultingView {

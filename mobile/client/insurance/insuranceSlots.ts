@@ -6,19 +6,19 @@ import { slot } from "../core/MyFactoryImpl";
 import type { LeftList } from "../core/ui/PagedList";
 
 /** Whose page or chat opens. Without him the chat is with the manager whom the user has bound. */
-export const chosenManager = slot<Insureuser>("InsureUser", "SetupInsuranceChatView");
+export const chosenManager = slot<Insureuser>("chosenManager");
 
 /** The manager's page was opened from the chat with him, which lies below. */
-export const isFromChat = slot<true>("backToChat", "SetupInsuranceChatView");
+export const isFromChat = slot<true>("isFromChat");
 
 /** Who is asked for a quote. */
-export const askedManager = slot<Insureuser>("currentManager", "SetupInsuranceEnquiryView");
+export const askedManager = slot<Insureuser>("askedManager");
 
 /** The id of the offer that opens. */
-export const openedOffer = slot<number>("managerDetail_Activity", "SetupAutoInsuranceServeView");
+export const openedOffer = slot<number>("openedOffer");
 
 /** The quote that opens. */
-export const openedQuote = slot<InsurePriceResp>("insuranceInfo", "SetupInsuranceInfoView");
+export const openedQuote = slot<InsurePriceResp>("openedQuote");
 
 /** The quotes as the user left them for one of them. Who wants to see them anew empties it. */
-export const leftQuotes = slot<LeftList<InsurePriceResp>>("thisPage", "SetupQuotedHistoryView");
+export const leftQuotes = slot<LeftList<InsurePriceResp>>("leftQuotes");

@@ -10,14 +10,13 @@ const SILENCE = 10; // minutes after which a drive without an end is over
 /** The drive that is shown, and its map as the user left it. */
 export const openedDrive = MyFactoryImpl.slot<{ drive: MyRoadLineInfo; view?: { center: Point; zoom: number } }>(
   "openedDrive",
-  "SetupRoadLineDetailView",
 );
 
 /** The list as the user left it for one of its drives, and all his drives if they had come. */
 export const leftDrives = MyFactoryImpl.slot<{
   list: LeftList<MyRoadLineInfo>;
   all: readonly MyRoadLineInfo[] | undefined;
-}>("leftDrives", "SetupMyRoadLineView");
+}>("leftDrives");
 
 /** All points of a drive; for one that is damaged, those that the list has of it. */
 export function pointsOf({ packedPoints, linePoints }: MyRoadLineInfo) {

@@ -10,10 +10,7 @@ import { EventType } from "./EventType";
 export type RoadEvent = NonNullable<NonNullable<AllRoadInfo["events"]>[number]>;
 
 /** The event whose comments are shown, with those that are known already. */
-export const commentedEvent = MyFactoryImpl.slot<{ event: RoadEvent; comments: EventPointComment[] }>(
-  "commentedEvent",
-  "SetupStatusTucaoView",
-);
+export const commentedEvent = MyFactoryImpl.slot<{ event: RoadEvent; comments: EventPointComment[] }>("commentedEvent");
 
 /** Name and icon of an event's kind. The user's own reports have icons of another colour. */
 export function kindOf(event: RoadEvent) {

@@ -2,6 +2,6 @@
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 
 /** The user wants to record his drive, and has been told what that needs. */
-export const loadCollectInfo = MyFactoryImpl.slot<true>("loadCollectInfo", "SetupRoadSpeedView");
+export const loadCollectInfo = MyFactoryImpl.slot<true>("loadCollectInfo");
 /** The user wants to share his trip. */
-export const loadShareInfo = MyFactoryImpl.slot<true>("loadShareInfo", "SetupRoadSpeedView");
+export const loadShareInfo = MyFactoryImpl.slot<true>("loadShareInfo");

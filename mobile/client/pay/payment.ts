@@ -28,10 +28,10 @@ interface Payment {
 }
 
 /** What the confirm screens ask about, and what the test form was filled with. */
-export const toConfirm = MyFactoryImpl.slot<PayConfirmRequest>(PayPlace.KEY, "SetupPayConfirmView");
+export const toConfirm = MyFactoryImpl.slot<PayConfirmRequest>("toConfirm", "untilHome");
 
 /** The order that the result screens are about. */
-export const ordered = MyFactoryImpl.slot<Payment>(PayPlace.KEY, "SetupPaySucceedView");
+export const ordered = MyFactoryImpl.slot<Payment>("ordered", "untilHome");
 
 /** What a payment has to know of the fine that it is for. */
 interface PaidFine {
@@ -46,7 +46,7 @@ interface PaidFine {
 }
 
 /** Whoever orders a fine leaves it here. */
-export const paidFine = MyFactoryImpl.slot<PaidFine>(PayPlace.KEY, "SetupTraffPaySucceedView");
+export const paidFine = MyFactoryImpl.slot<PaidFine>("paidFine", "untilHome");
 
 /**
  * Opens an order and leads to the result screen, which starts the payment. What costs nothing is settled at once. The box

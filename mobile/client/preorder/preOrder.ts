@@ -12,10 +12,10 @@ export interface TypedBuyer {
   plate: string;
 }
 
-export const typedBuyer = MyFactoryImpl.slot<TypedBuyer>("username", "SetupPreOrderQueryView");
+export const typedBuyer = MyFactoryImpl.slot<TypedBuyer>("typedBuyer");
 
 /** The pre-order that is to be paid, or is paid already. */
-export const preOrder = MyFactoryImpl.slot<PreordersQueryResponse>("PreordersQueryResponse", "SetupPreOrderQueryView");
+export const preOrder = MyFactoryImpl.slot<PreordersQueryResponse>("preOrder");
 
 /** The server's last word to a user, which tells him later when his mirror comes. */
 export const storedPreOrder = jsonForm(

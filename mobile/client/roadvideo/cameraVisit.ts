@@ -2,7 +2,6 @@
 import type { AddressAndDeviceInfoV2 } from "../../shared/model/AddressAndDeviceInfoV2";
 import type { URoadLineInfo } from "../../shared/model/URoadLineInfo";
 import { slot } from "../core/MyFactoryImpl";
-import { RoadVideoPlace } from "../core/places";
 
 export class CameraVisit {
   /** The district whose crossings the list shows. */
@@ -17,12 +16,12 @@ export class CameraVisit {
 }
 
 /** One object for all of them, so that no way back loses a camera. The app's home page empties it. */
-export const cameraVisit = slot<CameraVisit>(RoadVideoPlace.KEY, "SetupRoadVideoHomeView");
+export const cameraVisit = slot<CameraVisit>("cameraVisit", "untilHome");
 
-export const savedRoad = slot<URoadLineInfo>(RoadVideoPlace.KEY, "SetupMyRoadVideoView");
+export const savedRoad = slot<URoadLineInfo>("savedRoad", "untilHome");
 
 /** Who has come back from a film sees films first, until the app starts anew. */
-export const filmsFirst = slot<true>("SetupRoadVideoView", "SetupRoadVideoView");
+export const filmsFirst = slot<true>("filmsFirst");
 
 /** With so many roads the user can only look. */
 export const MOST_ROADS = 5;

@@ -33,10 +33,10 @@ export interface ParkingReport {
 }
 
 /** It belongs to who has begun it. */
-export const startedReport = slot<ParkingReport>("report", "SetupPwtView");
+export const startedReport = slot<ParkingReport>("startedReport");
 
 /** The photo that the viewer shows. */
-export const viewedPhoto = slot<Photo>("pic", "SetupPicturesView");
+export const viewedPhoto = slot<Photo>("viewedPhoto");
 
 /** A photo has come or gone, or got its time. */
 export const photoChange = new SimpleEvent();

@@ -14,7 +14,7 @@ interface HandledViolation {
 }
 
 /** The violation that the user wants to handle. It stays while he picks a card or reads the decision. */
-export const handledViolation = slot<HandledViolation>("violationsPay", "SetupViolationsPayView");
+export const handledViolation = slot<HandledViolation>("handledViolation");
 
 /** A fine was ordered: what home shows of violations and points is no longer true, so it asks again. */
 export function forgetHomeSummary() {

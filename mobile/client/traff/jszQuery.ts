@@ -1,7 +1,6 @@
 import type { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
 import { slot } from "../core/MyFactoryImpl";
-import { TraffPlace } from "../core/places";
 
 interface JszQuery {
   /** Whose licence it is. */
@@ -10,7 +9,7 @@ interface JszQuery {
 }
 
 /** The driving licence that the licence screens are about; they hand it on to each other. */
-export const jszQuery = slot<JszQuery>(TraffPlace.KEY, "SetupJszView");
+export const jszQuery = slot<JszQuery>("jszQuery", "untilHome");
 
 /** The licence of somebody else that was asked for last. */
-export const otherLicence = slot<JszResponse>(TraffPlace.KEY, "SetupOtherJszView");
+export const otherLicence = slot<JszResponse>("otherLicence", "untilHome");

@@ -4,7 +4,6 @@ import type { QueryViolationResponse } from "../../shared/model/QueryViolationRe
 import { slot } from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
-import { TraffPlace } from "../core/places";
 import { loadOfUser, saveOfUser } from "../core/store/phoneKeyed";
 import * as Toast from "../core/ui/Toast";
 import { isBlank, isLicenceNumber } from "../core/util/FieldCheck";
@@ -36,7 +35,7 @@ export const saveJszInputSummary = ({ jszType, jszh, dabh }: JszRequest) =>
   saveOfUser(typedKind(jszType), { jszh, dabh });
 
 /** The last requests for the user's own licence and for another one, until the app ends. */
-const lastRequests = slot<{ me?: JszRequest; other?: JszRequest }>(TraffPlace.KEY, "SetupInputJszView");
+const lastRequests = slot<{ me?: JszRequest; other?: JszRequest }>("lastRequests", "untilHome");
 
 export const rememberJszRequest = (request: JszRequest) =>
   lastRequests.put({ ...lastRequests.get(), [request.jszType ?? "other"]: request });

@@ -5,17 +5,17 @@ import type { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest
 import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { goTo, slot } from "../core/MyFactoryImpl";
-import { PayPlace, TraffPlace } from "../core/places";
+import { TraffPlace } from "../core/places";
 import type { LeftList } from "../core/ui/PagedList";
 
 /** The vehicle that was asked about last; the forms begin with it, too. */
-export const listedVehicle = slot<QuerySurveilRequest>(TraffPlace.KEY, "SetupQuerySurveilView");
+export const listedVehicle = slot<QuerySurveilRequest>("listedVehicle", "untilHome");
 
 /** What the server has just found for it; the list shows that once, and then asks itself. */
-export const listedAnswer = slot<QuerySurveilResponse>(TraffPlace.KEY, "SetupSurveilListView");
+export const listedAnswer = slot<QuerySurveilResponse>("listedAnswer", "untilHome");
 
 /** The user wants to add one, so the form begins empty. */
-export const addsVehicle = slot<true>(TraffPlace.KEY, "SetupAddVehView");
+export const addsVehicle = slot<true>("addsVehicle", "untilHome");
 
 /** A driving licence that the user has named as his own. */
 interface NamedLicence {
@@ -27,10 +27,10 @@ interface NamedLicence {
 }
 
 /** The licence whose violations are listed, and which takes those of a camera. */
-export const namedLicence = slot<NamedLicence>(TraffPlace.KEY, "SetupInputDriverlicenseView");
+export const namedLicence = slot<NamedLicence>("namedLicence", "untilHome");
 
 /** The driving licence that a fine is paid with, where the user was asked for one. */
-export const payingLicence = slot<JszResponse>(PayPlace.KEY, "SetupTraffPayConfirmView");
+export const payingLicence = slot<JszResponse>("payingLicence", "untilHome");
 
 /** A violation that the user has opened in one of the lists. */
 export interface OpenedViolation {
@@ -42,7 +42,7 @@ export interface OpenedViolation {
 }
 
 /** The violation that he wants to handle. */
-export const openedViolation = slot<OpenedViolation>(TraffPlace.KEY, "SetupSurveilDetailView");
+export const openedViolation = slot<OpenedViolation>("openedViolation", "untilHome");
 
 /** A list as the user left it, to come back to it. */
 export interface LeftViolations {
@@ -53,8 +53,8 @@ export interface LeftViolations {
   tops: Map<string, number>;
 }
 
-export const leftOfVehicle = slot<LeftViolations>("SetupSurveilListView", "SetupSurveilListView");
-export const leftOfLicence = slot<LeftViolations>("SetupViolationListView", "SetupViolationListView");
+export const leftOfVehicle = slot<LeftViolations>("leftOfVehicle");
+export const leftOfLicence = slot<LeftViolations>("leftOfLicence");
 
 /** Has the lists ask anew when the user comes back to them. */
 export function forgetLeft() {

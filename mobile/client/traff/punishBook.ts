@@ -1,7 +1,7 @@
 import type { JszRequest } from "../../shared/model/JszRequest";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { slot } from "../core/MyFactoryImpl";
-import { TraffPlace } from "../core/places";
+import type { TraffPlace } from "../core/places";
 
 /** What a decision is about, and the card that will pay for it. */
 interface Decided {
@@ -15,7 +15,7 @@ interface Decided {
   list?: TraffPlace;
 }
 
-export const decided = slot<Decided>("TraffRecord", "SetupPunishBookView");
+export const decided = slot<Decided>("decided");
 
 /** The decision that was found by its number. */
-export const foundNotice = slot<TraffRecord>(TraffPlace.KEY, "SetupPunishBookPayView");
+export const foundNotice = slot<TraffRecord>("foundNotice", "untilHome");

@@ -1,11 +1,10 @@
 import { transport } from "../../../settings.json";
 import * as Md5 from "../core/Md5";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
-import { TraffPlace } from "../core/places";
 import { getServerUrl } from "../core/util/FieldCheck";
 
 /** The serial of the violation whose photo shall be seen. */
-export const photographed = MyFactoryImpl.slot<string>(TraffPlace.KEY, "SetupSurveilPhotoView");
+export const photographed = MyFactoryImpl.slot<string>("photographed", "untilHome");
 
 /** Where the server has the photo that a camera took of a violation. It gives it to nobody who doesn't know the secret. */
 export const scenePhotoAddress = (serial: string) =>

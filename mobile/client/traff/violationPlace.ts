@@ -1,6 +1,5 @@
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { slot } from "../core/MyFactoryImpl";
-import { TraffPlace } from "../core/places";
 
 export interface ViolationPlace {
   violation: Pick<TraffRecord, "fxjg" | "wfdz" | "wfxw">;
@@ -11,4 +10,4 @@ export interface ViolationPlace {
 }
 
 /** The violation whose place shall be seen on the map. */
-export const violationPlace = slot<ViolationPlace>(TraffPlace.KEY, "SetupWfdzView");
+export const violationPlace = slot<ViolationPlace>("violationPlace", "untilHome");

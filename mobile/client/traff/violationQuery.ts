@@ -8,13 +8,13 @@ import { slot } from "../core/MyFactoryImpl";
 import type { LeftList } from "../core/ui/PagedList";
 
 /** Which violations the list shows. */
-export const panelType = slot<PanelType>("panelType", "SetupQueryViolationsView");
+export const panelType = slot<PanelType>("panelType", "untilHome");
 
 /** Whether a decision is looked up and paid for the vehicle or for the licence; nothing when no service led there. */
-export const punishBookType = slot<PanelType>("panelType", "SetupQueryPunishBookView");
+export const punishBookType = slot<PanelType>("punishBookType", "untilHome");
 
 /** Whether the violations are the licence's. */
-export const isJsz = slot<boolean>("isJsz", "SetupViolationsPayView");
+export const isJsz = slot<boolean>("isJsz");
 
 interface OtherCar {
   request: QuerySurveilRequest;
@@ -23,10 +23,10 @@ interface OtherCar {
 }
 
 /** The car that the list is about, where that isn't the user's current one. */
-export const otherCar = slot<OtherCar>("violationDetail", "SetupQueryViolationsView");
+export const otherCar = slot<OtherCar>("otherCar");
 
 /** The settled violations of one kind, for the list. */
-export const pastViolations = slot<WfxwDetailInfo[]>("lswfDetail", "SetupQueryViolationsView");
+export const pastViolations = slot<WfxwDetailInfo[]>("pastViolations");
 
 /** What the answers have brought besides the rows. */
 export interface ViolationList {
@@ -43,10 +43,7 @@ export interface ViolationList {
 }
 
 /** The list as the user left it to look at something; without it the list asks anew. */
-export const leftViolations = slot<{ rows: LeftList<TraffRecord>; list: ViolationList }>(
-  "VilationsSp",
-  "SetupQueryViolationsView",
-);
+export const leftViolations = slot<{ rows: LeftList<TraffRecord>; list: ViolationList }>("leftViolations");
 
 /** Prepares the list for the user's vehicle or his licence; nothing of an earlier query stays. */
 export function startQuery(type: typeof PanelType.车辆违章 | typeof PanelType.驾驶证违章) {

@@ -22,10 +22,7 @@ export interface Reminder {
 }
 
 /** The vehicle whose reminders are switched. */
-export const remindedVehicle = slot<{ id: number | null; hphm: string | null }>(
-  UserPlace.KEY,
-  "SetupCarPlateDetailView",
-);
+export const remindedVehicle = slot<{ id: number | null; hphm: string | null }>("remindedVehicle", "untilHome");
 
 const [on, off] = [0, 1];
 

@@ -1,8 +1,7 @@
 import { slot } from "../core/MyFactoryImpl";
-import { VersionPlace } from "../core/places";
 
 /** The guide was opened by the app's start. */
-export const openedAtStart = slot<true>("changeSize", "SetupVersionView");
+export const openedAtStart = slot<true>("openedAtStart", "untilHome");
 
 /** The guide was opened from a screen to which it leads back. */
-export const leadsBack = slot<true>(VersionPlace.KEY, "SetupVersionView");
+export const leadsBack = slot<true>("leadsBack", "untilHome");

@@ -7,10 +7,10 @@ export const accidentViews = ["车头方向拍摄事故", "车尾方向拍摄事
 /** As Base64 text. */
 export type AccidentPhotos = readonly (string | undefined)[];
 
-export const accidentPhotos = slot<AccidentPhotos>("XcjlPic", "SetupSczpMainView");
+export const accidentPhotos = slot<AccidentPhotos>("accidentPhotos");
 
 /** Which of them is shown on its own. */
-export const openedPhoto = slot<number>("XcjlPicType", "SetupXcjlPicView");
+export const openedPhoto = slot<number>("openedPhoto");
 
 /** The traffic police have taken them. */
-export const sentPhotos = slot<true>("setupSczpMainView", "SetupSczpResult");
+export const sentPhotos = slot<true>("sentPhotos");

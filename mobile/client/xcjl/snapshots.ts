@@ -13,13 +13,13 @@ import * as DateUtil from "../core/util/DateUtil";
 import { type MiravEventPoint, MiravEventPointInfo, timePattern, toSnapshot } from "./MiravEventPointInfo";
 
 /** The type whose snapshots are shown. */
-export const shownType = slot<MiravEventType>("type", "SetupMiravSspListDetailView");
+export const shownType = slot<MiravEventType>("shownType");
 
 /** They as the user left them for one of them. */
-export const leftSnapshots = slot<LeftList<MiravEventPoint>>("leftSnapshots", "SetupMiravSspListDetailView");
+export const leftSnapshots = slot<LeftList<MiravEventPoint>>("leftSnapshots");
 
 /** The snapshot that is shown on its own. */
-export const shownSnapshot = slot<MiravEventPoint>("snapshot", "SetupMiravSspPictureView");
+export const shownSnapshot = slot<MiravEventPoint>("shownSnapshot");
 
 /** A snapshot has been deleted. Who didn't wait for that may be looking at its list again. */
 export const deletions = new SimpleEvent<MiravEventPoint["id"]>();

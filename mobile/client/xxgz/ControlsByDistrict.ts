@@ -3,7 +3,6 @@ import "./xxgz.css";
 import { html, nothing } from "lit-html";
 import * as MobileConstants from "../core/MobileConstants";
 import { slot } from "../core/MyFactoryImpl";
-import { XxgzPlace } from "../core/places";
 import { noDataPanel } from "../core/ui/FormatUtil";
 import { MListBox } from "../core/ui/MListBox";
 import { type Control, getDistrict, getPeriod, isNew } from "./restrictions";
@@ -11,7 +10,7 @@ import { type Control, getDistrict, getPeriod, isNew } from "./restrictions";
 const everywhere = "全部";
 
 /** The place of the district that the user chose last among those of the settings. */
-const chosenDistrict = slot<number>(XxgzPlace.KEY, "SetupLimit2View");
+const chosenDistrict = slot<number>("chosenDistrict");
 
 interface Options {
   /** Whether the controls of all districts can be seen at once, also those outside the districts of the settings. */

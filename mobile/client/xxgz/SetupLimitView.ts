@@ -22,7 +22,7 @@ const bridges = "桥梁限行";
 const works = "施工管制";
 
 /** The page as it was left for a control or for the query by last digit. */
-const leftOverview = slot<{ tab: string; list: LeftList<DayAnswer> }>("1", "SetupLimitView");
+const leftOverview = slot<{ tab: string; list: LeftList<DayAnswer> }>("leftOverview");
 
 /** What is restricted today: which plates may not cross the river, and where roads are closed or narrowed. */
 export class SetupLimitView extends PhoneView {

@@ -10,7 +10,7 @@ import { fetchAnswer } from "./restrictionAnswers";
 import { type Control, readControls } from "./restrictions";
 
 /** The list as it was left for one of its controls. */
-const leftControls = slot<LeftList<DayAnswer>>("hc", "SetupQueryLimitByAreaView");
+const leftControls = slot<LeftList<DayAnswer>>("leftControls");
 
 /** Where roads are closed or narrowed today, by district. */
 export class SetupQueryLimitByAreaView extends PhoneView {

@@ -5,12 +5,9 @@ import { HomePlace } from "../places";
 
 /** What a form wants from `SetupProvinceDetailView`: the prefix that it has now, and whether only those of vehicles that
  * may be registered. */
-export const provinceDetail = MyFactoryImpl.slot<{ prefix: string; detail: boolean }>(
-  "ProvinceDetail",
-  "SetupProvinceDetailView",
-);
+export const provinceDetail = MyFactoryImpl.slot<{ prefix: string; detail: boolean }>("provinceDetail");
 /** What the user has chosen there, for the form that asked. */
-export const carBelong = MyFactoryImpl.slot<string>("carBelong", "SetupProvinceDetailView");
+export const carBelong = MyFactoryImpl.slot<string>("carBelong");
 
 /**
  * A plate's province and city, before the field with the rest. A tap leads to the choice of all; the form gets it, and what

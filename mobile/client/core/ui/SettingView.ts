@@ -8,7 +8,7 @@ import { MyAsyncCallbackWithoutMessage } from "../MyAsyncCallback";
 import * as MyFactoryImpl from "../MyFactoryImpl";
 import * as MyRPC from "../MyRPC";
 import * as NativeBridge from "../NativeBridge";
-import { HomePlace, TraffPlace } from "../places";
+import { HomePlace } from "../places";
 import * as MessageDialog from "./MessageDialog";
 import * as MPopinDialog from "./MPopinDialog";
 
@@ -42,7 +42,7 @@ function clearCache() {
   // The user is a guest at once: a slow answer would throw him out of what he does by then
   MyRPC.getUserRemoteService().unLogin(new MyAsyncCallbackWithoutMessage());
   logout();
-  MyFactoryImpl.removeParams(TraffPlace.KEY);
+  MyFactoryImpl.emptySlots("untilHome");
   MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView"));
   MessageDialog.announce("清空应用缓存成功.");
 }

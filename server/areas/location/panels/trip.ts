@@ -5,7 +5,7 @@ async function share() {
   const app = document.querySelector("iframe")?.contentWindow as (Window & typeof globalThis) | null;
   const code = await app?.appCode?.();
   if (!app || !code) return;
-  code.slot<true>("loadShareInfo", "SetupRoadSpeedView").put(true);
+  code.slot<true>("loadShareInfo").put(true);
   const roadMap = "#LocationPlace:SetupRoadSpeedView";
   // Where it stands there already, the map comes anew
   if (app.location.hash === roadMap) app.dispatchEvent(new app.PopStateEvent("popstate"));

@@ -8,7 +8,7 @@ import * as RoadLeftEvent from "../../RoadLeftEvent";
 import * as UsageStats from "../../UsageStats";
 
 /** Makes the road map warn when the network or the position is off. */
-export const ignoreGPSWran = MyFactoryImpl.slot<true>("ignoreGPSWran", "SetupRoadSpeedView");
+export const ignoreGPSWran = MyFactoryImpl.slot<true>("ignoreGPSWran");
 
 const tabs = [
   {

@@ -18,8 +18,8 @@ const pageSize = 10;
 
 /** The news as they were left for an article. The tile on the home page empties it. */
 const leftNews = MyFactoryImpl.slot<{ service: string; news: LocalNewsInfo; list: LeftList<TimeLineItem> }>(
-  "newsCardList",
-  "SetupNewsDetailView",
+  "leftNews",
+  "untilTile",
 );
 
 /** The news of one service, the newest last. What the phone doesn't hold comes from the server. */

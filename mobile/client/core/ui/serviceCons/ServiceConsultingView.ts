@@ -38,7 +38,7 @@ interface LeftPage {
 }
 
 /** The page as it was left for an article or a shortcut. The tile on the home page empties it. */
-const leftPage = slot<LeftPage>("newsCardList", "SetupHomeView");
+const leftPage = slot<LeftPage>("leftPage", "untilTile");
 
 /** How many items stand there at first, and come with each pull. */
 const pageSize = 10;

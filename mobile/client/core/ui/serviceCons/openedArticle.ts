@@ -13,7 +13,7 @@ export interface OpenedArticle {
 }
 
 /** What the page of an article shows. It stays there while the user looks at what the article leads to. */
-export const openedArticle = slot<OpenedArticle>("newsDetail", "SetupNewsDetailView");
+export const openedArticle = slot<OpenedArticle>("openedArticle");
 
 /** Left by a paid pre-order of the mirror: the way back from its offer leads to the mirror's service. */
-export const paidOffer = slot<true>("frompaysuccess", "SetupNewsDetailView");
+export const paidOffer = slot<true>("paidOffer");
