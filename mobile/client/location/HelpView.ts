@@ -58,7 +58,7 @@ export abstract class HelpView extends PhoneView {
             <span class="widgetListItem_widget help_phone">${MySession.user?.phoneNo}</span>
           </div>
         </div>
-        <a class="MButton_Active_circle help_call" href="tel:${this.number}"
+        <a class="MButton_Active_circle" href="tel:${this.number}"
           aria-label="拨打${this.number}" @click=${(event: Event) => this.call(event)}>
           <img src=${picture("images/core/tel01.png")} width="52" height="52" alt="" />
         </a>

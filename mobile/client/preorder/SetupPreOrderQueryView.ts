@@ -59,7 +59,7 @@ export class SetupPreOrderQueryView extends PhoneView {
       <form class="ui-scroll ui-pad" @input=${remember} @change=${remember} @submit=${() => this.submit()}>
         <p class="register_tip">手机号与车牌号将用于设备的激活，请慎重填写。每个手机号与车牌号只用于激活一台设备</p>
         ${name.element}${phone.element}${car.plate.element}
-        <button class="ui-button ${isComplete ? "" : "ui-button_off"}">下一步</button>
+        <button class=${isComplete ? "MButton_Active_circle" : "MButton_noActive_circle"}>下一步</button>
       </form>`;
   }
 

@@ -52,7 +52,7 @@ export class SetupAddCarView extends PhoneView {
           ${this.car.plate.element}${this.car.type.element}${this.day.element}${this.car.code.element}
         </div>
         ${agreement("《法律声明》", this.agreed, toggle, read)}
-        <button class="ui-button" ?disabled=${!this.agreed}>保存</button>
+        <button class="MButton_Active_circle" ?disabled=${!this.agreed}>保存</button>
       </form>`;
   }
 

@@ -32,7 +32,7 @@ export class SetupAddCardView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.save()}>
         ${this.number.element}${this.holder.element}
-        <button class="ui-button ${isIncomplete ? "ui-button_off" : ""}">保存</button>
+        <button class=${isIncomplete ? "MButton_noActive_circle" : "MButton_Active_circle"}>保存</button>
       </form>`;
   }
 

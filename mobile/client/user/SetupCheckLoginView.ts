@@ -45,7 +45,7 @@ export class SetupCheckLoginView extends PhoneView {
           <span class="widgetListItem_Label">手机号码</span><span class="widgetListItem_widget">${this.phoneNo}</span>
         </div>
         ${this.password.element}
-        <button class="ui-button">验证</button>
+        <button class="MButton_Active_circle">验证</button>
       </form>`;
   }
 

@@ -34,7 +34,7 @@ export class SetupEditRegisterCarView extends PhoneView {
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.save()}>
         ${this.car.elements}
         <p class="register_tip">请务必准确填写本人车辆信息，每年只可更改一次</p>
-        <button class="ui-button">保存</button>
+        <button class="MButton_Active_circle">保存</button>
       </form>`;
   }
 

@@ -26,7 +26,7 @@ export class SetupJszExistView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad" @submit=${() => this.finish("完成")}>
         ${selectItem(FieldCheck.maskMiddle(MySession.user?.jszh, 5, 5), true)}${jszTip}
-        <button class="ui-button">提交</button>
+        <button class="MButton_Active_circle">提交</button>
       </form>`;
   }
 

@@ -74,7 +74,7 @@ export class SetupLoginView extends PhoneView {
         <div class="ui-right">
           <button type="button" class="ui-link" @click=${() => this.forgotPassword()}>忘记密码</button>
         </div>
-        <button class="ui-button" ?disabled=${this.phone.isBlank() || this.password.isBlank()}>登录</button>
+        <button class="MButton_Active_circle" ?disabled=${this.phone.isBlank() || this.password.isBlank()}>登录</button>
       </form>`;
   }
 

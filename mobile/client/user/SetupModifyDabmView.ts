@@ -38,7 +38,7 @@ export class SetupModifyDabmView extends PhoneView {
         <p class="register_tip">
           ${isVerified ? "实名用户仅允许修改档案编号" : "驾驶证录入之后只能修改一次，请谨慎填写"}
         </p>
-        <button class="ui-button" ?disabled=${this.licence.isIncomplete()}>保存</button>
+        <button class="MButton_Active_circle" ?disabled=${this.licence.isIncomplete()}>保存</button>
       </form>`;
   }
 

@@ -25,7 +25,7 @@ export class SetupModifyLicenseAndArchivesView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.save()}>
         ${this.licence.elements}${jszTip}
-        <button class="ui-button" ?disabled=${this.licence.isIncomplete()}>保存</button>
+        <button class="MButton_Active_circle" ?disabled=${this.licence.isIncomplete()}>保存</button>
       </form>`;
   }
 

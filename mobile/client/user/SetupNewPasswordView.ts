@@ -26,7 +26,7 @@ export class SetupNewPasswordView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.reset()}>
         ${this.password.element}
-        <button class="ui-button" ?disabled=${!isComplete}>重置密码</button>
+        <button class="MButton_Active_circle" ?disabled=${!isComplete}>重置密码</button>
         ${stepStrip(resetSteps, 2)}
       </form>`;
   }

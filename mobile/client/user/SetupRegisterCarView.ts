@@ -38,7 +38,7 @@ export class SetupRegisterCarView extends StepView {
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.submit()}>
         ${this.car.elements}
         <p class="register_tip">以上信息仅用于车辆违法查询与缴纳，我们将严格保密，请放心填写。</p>
-        <button class="ui-button" ?disabled=${this.car.isIncomplete()}>
+        <button class="MButton_Active_circle" ?disabled=${this.car.isIncomplete()}>
           ${this.inFlow ? "下一步" : "提交"}
         </button>
         ${this.inFlow ? stepStrip(steps, 3) : nothing}

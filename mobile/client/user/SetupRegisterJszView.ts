@@ -28,7 +28,7 @@ export class SetupRegisterJszView extends StepView {
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.submit()}>
         ${this.licence.elements}${jszTip}
-        <button class="ui-button" ?disabled=${this.licence.isIncomplete()}>
+        <button class="MButton_Active_circle" ?disabled=${this.licence.isIncomplete()}>
           ${this.inFlow ? "完成" : "提交"}
         </button>
         ${this.inFlow ? stepStrip(steps, 4) : nothing}

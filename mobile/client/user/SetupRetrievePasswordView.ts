@@ -29,7 +29,7 @@ export class SetupRetrievePasswordView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.checkCode()}>
         ${phone.element}${code.element}
-        <button class="ui-button" ?disabled=${!isComplete}>下一步</button>
+        <button class="MButton_Active_circle" ?disabled=${!isComplete}>下一步</button>
         ${stepStrip(resetSteps, 1)}
       </form>`;
   }

@@ -54,7 +54,7 @@ export class SetupSelectRegisterCarView extends StepView {
           )}
         </div>
         <p class="register_tip">新版本仅限于收藏一辆车辆,请从收藏列表中选择您最常用的车辆</p>
-        <button class="ui-button ${this.chosen ? "" : "ui-button_off"}">提交</button>
+        <button class=${this.chosen ? "MButton_Active_circle" : "MButton_noActive_circle"}>提交</button>
       </form>`;
   }
 

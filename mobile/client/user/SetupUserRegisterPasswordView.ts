@@ -29,7 +29,7 @@ export class SetupUserRegisterPasswordView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.submit()}>
         ${this.password.element}
-        <button class="ui-button" ?disabled=${this.password.isBlank()}>下一步</button>
+        <button class="MButton_Active_circle" ?disabled=${this.password.isBlank()}>下一步</button>
         ${stepStrip(steps, 2)}
       </form>`;
   }

@@ -76,7 +76,7 @@ export class SetupSczpMainView extends PhoneView {
           <button type="button" class="ui-link ui-touch" @click=${() => this.goTo(new XcjlPlace("SetupSczpShowCase"))}>拍摄样张</button>
         </div>
         <div class="ui-group">${accidentViews.map((view, place) => photoRow(`${view}照片`, this.photos[place], () => this.open(place)))}</div>
-        <button type="button" class="ui-button accident_send" ?disabled=${!isComplete} @click=${() => this.send()}>上传</button>
+        <button type="button" class="MButton_Active_circle" ?disabled=${!isComplete} @click=${() => this.send()}>上传</button>
       </div>`;
   }
 

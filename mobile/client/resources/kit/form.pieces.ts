@@ -3,6 +3,11 @@ import "./list.css";
 import { html } from "lit-html";
 
 export default {
+  "A traffic light for one's own account: grey, something is missing (a tap says what); green, go on; red, leave":
+    () => html`
+    <button type="button" class="MButton_noActive_circle">下一步</button>
+    <button type="button" class="MButton_Active_circle">下一步</button>
+    <button type="button" class="MButton_del">退出登录</button>`,
   "Switches act at once": () => html`
     <div class="ui-group">
       <label class="ui-row">违法提醒<input type="checkbox" role="switch" class="ui-switch" checked /></label>
