@@ -42,7 +42,7 @@ export class SetupSaveRoadInfoView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad" @submit=${() => this.save()}>
         <h2 class="ui-grouptitle">添加/保存路况路段</h2>
-        <div class="ui-group">${this.name.element}</div>
+        ${this.name.element}
         <p class="register_tip">提示：输入名称最多只能5个文字</p>
         <button class="ui-button">完成</button>
       </form>`;

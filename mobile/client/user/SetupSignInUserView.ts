@@ -1,3 +1,4 @@
+import "../resources/kit/form.css";
 import "../resources/kit/list.css";
 import { html, nothing } from "lit-html";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
