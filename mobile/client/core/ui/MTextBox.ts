@@ -57,7 +57,10 @@ export class MTextBox {
     if (options.maxLength) input.maxLength = options.maxLength;
     if (capitals) input.style.textTransform = "uppercase";
     hint.className = "controlplaceholder";
-    hint.textContent = options.placeholder ?? `请输入${title}`;
+    const prompt = options.placeholder ?? `请输入${title}`;
+    hint.textContent = prompt;
+    // Letters and digits are half as wide
+    hint.style.setProperty("--length", String(prompt.replace(/[ -~]{2}/g, "一").length));
 
     render(
       html`
