@@ -5,7 +5,7 @@ import { restTaps } from "../../../../platform/kit/restTaps";
 import { bindToScreen, isScreenGone, isSilent } from "../../../../sdk/screenBound";
 import { picture } from "../../resources/picture";
 import { coverPage } from "./coverPage";
-import { loadDialogStyles } from "./dialogStyles";
+import { inPhrases, loadDialogStyles } from "./dialogStyles";
 
 /** Plain text, from wherever it comes; a template where the app's own words have bold parts or links. */
 type Message = string | TemplateResult;
@@ -137,7 +137,7 @@ export const progressBox = (message: Message) => html`
 export const questionBox = (message: Message, buttons: Button[], onTap: (button: Button) => void) => html`
   <div class="ui-dialogplace">
     <div class="ui-dialog" role="alertdialog" aria-modal="true" aria-labelledby="dialog-message" tabindex="-1">
-      <div class="ui-dialog_text" id="dialog-message">${message}</div>
+      <div class="ui-dialog_text" id="dialog-message">${typeof message === "string" ? inPhrases(message, 15) : message}</div>
       <div class="ui-dialog_row" ?hidden=${!buttons.length}>
         ${buttons.map(
           (button, i) => html`

@@ -1,5 +1,5 @@
 import { isSilent } from "../../../../sdk/screenBound";
-import { loadDialogStyles } from "./dialogStyles";
+import { inPhrases, loadDialogStyles } from "./dialogStyles";
 
 let shown: HTMLElement | undefined;
 
@@ -11,7 +11,7 @@ export function show(text: string, ms: number) {
   const toast = document.createElement("div");
   toast.className = "newToast";
   toast.role = "status";
-  toast.textContent = text;
+  toast.append(...inPhrases(text, 9));
   document.body.append(toast);
   shown = toast;
   if (ms) setTimeout(() => toast.remove(), ms);
