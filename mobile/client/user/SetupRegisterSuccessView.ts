@@ -1,7 +1,8 @@
 import "../resources/kit/list.css";
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { HomePlace, UserPlace } from "../core/places";
 import { PhoneView } from "../core/ui/PhoneView";
+import { resultPanel } from "../core/ui/resultPanel";
 
 /** Says that a registration is complete. Only an address leads here. */
 export class SetupRegisterSuccessView extends PhoneView {
@@ -16,7 +17,7 @@ export class SetupRegisterSuccessView extends PhoneView {
   protected override content() {
     return html`
       <div class="ui-scroll ui-pad">
-        <div class="ui-card ui-pad marginTop20 align_all">用户注册成功！</div>
+        <div class="ui-card">${resultPanel("done", "用户注册成功！", nothing)}</div>
         <button type="button" class="ui-button marginTop20" @click=${() => this.goTo(new HomePlace("SetupHomeView"))}>
           注册完成
         </button>
