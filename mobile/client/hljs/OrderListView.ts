@@ -52,6 +52,7 @@ export class OrderListView extends PhoneView {
           <span><span>手机号码</span><span>${order.phone}</span></span>
           <span><span>车牌号码</span><span>${order.hphm}</span></span>
         </span>
+        <i class="icon_arrow"></i>
       </button>`;
   }
 

@@ -1,3 +1,4 @@
+import "../resources/kit/list.css";
 import "./user.css";
 import { html } from "lit-html";
 import { orgName } from "../core/MobileConstants";
@@ -14,7 +15,8 @@ export class SetupServeProtocolView extends PhoneView {
 
   protected override content() {
     return html`
-      <article class="ui-scroll ui-pad" tabindex="0">
+      <div class="ui-scroll ui-pad" tabindex="0">
+        <article class="ui-card ui-pad">
         <p class="align_all color5b5b5b marginBottom15">《${title}》</p>
         <p class="align_all color5b5b5b">【首部及导言】</p>
         <p class="align_all color5b5b5b">欢迎您使用${orgName}！</p>
@@ -26,6 +28,7 @@ export class SetupServeProtocolView extends PhoneView {
               ${clauses.map((clause, j) => [clause].flat().map((text, k) => html`<p>${i + 1}.${j + 1}${k ? `.${k}` : ""} ${text}</p>`))}`,
           )}
         </div>
-      </article>`;
+        </article>
+      </div>`;
   }
 }

@@ -68,12 +68,17 @@ export function detailsOf(payment: VOlinePay) {
       ] as const,
     };
   }
+  const car = [
+    ["车牌号码", read("Hphm")],
+    ["车牌类型", type],
+  ] as const;
+  // An insurance, say, is for no offence
+  if (!read("Wfxw")) return { sum, rows: car };
   const lateFee = read("Znj");
   return {
     sum,
     rows: [
-      ["车牌号码", read("Hphm")],
-      ["车牌类型", type],
+      ...car,
       ["违法行为", `(${read("Wfxw")})${read("Wfxwmc")}`],
       ["违法地点", read("Wfdz")],
       ["违法日期", read("Wfsj")],
