@@ -1,6 +1,6 @@
 import "../../resources/kit/dialog.css";
 
-const sentencePart = /[^，。！？；：、,!?;\n]+[，。！？；：、,!?;\n”’）》」\s]*|./gs;
+const clauses = /[^，。！？；：、,!?;\n]+[，。！？；：、,!?;\n”’）》」\s]*|./gs;
 const opening = /[“‘（《「(]$/;
 /** What begins no line, though it is a word of its own. */
 const bound = /^(?:[的了吗呢吧]|[^\p{L}\p{N}“‘（《「(])/u;
@@ -9,22 +9,21 @@ const bound = /^(?:[的了吗呢吧]|[^\p{L}\p{N}“‘（《「(])/u;
  * The parts of a text between which a line may end: after a clause, and between the words of one that is longer than a line.
  * No browser knows by itself where a speaker would breathe.
  */
-export function partsOf(text: string, perLine: number) {
-  const parts: string[] = [];
-  for (const [clause] of text.matchAll(sentencePart)) {
-    if (clause.length <= perLine || !("Segmenter" in Intl)) {
-      parts.push(clause);
-      continue;
-    }
-    const from = parts.length;
-    for (const { segment } of new Intl.Segmenter("zh", { granularity: "word" }).segment(clause)) {
-      const before = parts.length > from ? parts.pop() : undefined;
-      if (before === undefined) parts.push(segment);
-      else if (bound.test(segment) || opening.test(before)) parts.push(before + segment);
-      else parts.push(before, segment);
-    }
+export const partsOf = (text: string, perLine: number) =>
+  Array.from(text.matchAll(clauses), ([clause]) => (clause.length > perLine ? wordsOf(clause) : clause)).flat();
+
+function wordsOf(clause: string) {
+  if (!("Segmenter" in Intl)) return clause;
+  const words: string[] = [];
+  let last = "";
+  for (const { segment } of new Intl.Segmenter("zh", { granularity: "word" }).segment(clause)) {
+    // Two single characters are often a word that the browser doesn't know
+    const areSingle = segment.length === 1 && last.length === 1 && !opening.test(segment);
+    const isOne = bound.test(segment) || opening.test(last) || areSingle;
+    words.push(isOne ? (words.pop() ?? "") + segment : segment);
+    last = segment;
   }
-  return parts;
+  return words;
 }
 
 /**
