@@ -12,7 +12,7 @@ export abstract class GroupPicker extends PhoneView {
   private readonly list = new PagedList<CarBrandInfo>(this, {
     load: (offset, answer) => (offset ? answer.onSuccess([]) : this.fetch(answer)),
     idOf: ({ name }) => name,
-    draw: (groups) => groups.map((group) => this.section(group)),
+    draw: (groups) => html`<div class="ui-group">${groups.filter(hasEntries).map((group) => this.part(group))}</div>`,
     endText: "",
   });
 
@@ -51,22 +51,17 @@ export abstract class GroupPicker extends PhoneView {
     this.load({ onSuccess: take, onFailure: (failure) => answer.onFailure(failure) });
   }
 
-  private section(group: CarBrandInfo) {
-    const entries = group.options ?? [];
-    if (!entries.length) return html`<section></section>`;
+  private part(group: CarBrandInfo) {
     const row = (entry: CarBrandDetailInfo) => html`
       <button type="button" class="ui-row" aria-pressed=${entry.code === this.chosen} @click=${() => this.take(entry, group)}>
         ${entry.displayName}${entry.code === this.chosen ? html`<i class="carbrand_select"></i>` : nothing}
       </button>`;
-    return html`
-      <section>
-        <h2 class="carbrand_font14">${this.headingOf(group)}</h2>
-        <div class="ui-group">${entries.map(row)}</div>
-      </section>`;
+    return html`<h2 class="ui-letter">${this.headingOf(group)}</h2>${group.options?.map(row)}`;
   }
 
   private scrollTo(index: number) {
-    this.list.element.querySelectorAll("section")[index]?.scrollIntoView();
+    const before = this.list.rows.slice(0, index).filter(hasEntries).length;
+    this.list.element.querySelectorAll("h2")[before]?.scrollIntoView();
   }
 
   private take(entry: CarBrandDetailInfo, { name, value }: CarBrandInfo) {
@@ -78,3 +73,5 @@ export abstract class GroupPicker extends PhoneView {
     this.goBack();
   }
 }
+
+const hasEntries = ({ options }: CarBrandInfo) => Boolean(options?.length);

@@ -15,6 +15,12 @@ export default {
     <div class="ui-group"><div class="ui-row">云桥ETC营业厅</div><div class="ui-row">会堂街ETC服务点</div></div>
     <h2 class="ui-grouptitle">东岭区</h2>
     <div class="ui-group"><div class="ui-row">东岭ETC营业厅</div></div>`,
+  "A long one from A to Z": () => html`
+    <div class="ui-group">
+      <h2 class="ui-letter">A</h2><button type="button" class="ui-row">岸鸥</button>
+      <h2 class="ui-letter">B</h2><button type="button" class="ui-row">柏岩</button>
+      <h2 class="ui-letter">C</h2><button type="button" class="ui-row">岑林</button>
+    </div>`,
   "Separate things, with their states": () => html`
     <div class="ui-card ui-pad">滨江东路 <span class="ui-chip">待审核</span></div>
     <div class="ui-card ui-pad">云桥路 <span class="ui-chip ui-chip_ok">审核通过</span></div>
