@@ -13,7 +13,8 @@ export interface ParkedCar {
   time?: string;
 }
 
-const houses =
+/** A piece of the old town, 320 wide. It stands on the ground at 190. */
+export const houses =
   '<path fill="#e6ddd0" d="M0 40h92v150H0z"/><path fill="#d4c7b5" d="M92 66h60v124H92z"/><path fill="#dfe6ea" d="M152 52h86v138h-86z"/><path fill="#cbbfae" d="M238 30h82v160h-82z"/><path fill="#8fb0c4" d="M14 62h18v24H14zm30 0h18v24H44zM14 104h18v24H14zm30 0h18v24H44zm60-18h14v20h-14zm22 0h14v20h-14zm40-12h16v22h-16zm28 0h16v22h-16zm-28 42h16v22h-16zm28 0h16v22h-16zm58-62h20v26h-20zm32 0h16v26h-16zm-32 46h20v26h-20zm32 0h16v26h-16z"/><path fill="#a9714b" d="M0 150h92v40H0z"/><path fill="#f4ead6" d="M0 146h92v10H0z"/>';
 
 /** A street of the old town with its pavement, 960 wide. From behind the car one looks the other way. */

@@ -1,4 +1,11 @@
 import { downloads } from "../../area";
+import { drawAccident } from "../../scenes/accident";
+import { cones } from "../../scenes/cones";
+import { drawCrossing } from "../../scenes/crossing";
+import { drawPaper } from "../../scenes/papers";
+import { drawParkedCar } from "../../scenes/parkedCar";
+import { drawRiver } from "../../scenes/river";
+import { drawStreet } from "../../scenes/street";
 import signs from "./signs.json";
 
 const isSign = (name: string): name is keyof typeof signs => Object.hasOwn(signs, name);
@@ -9,22 +16,38 @@ export function pictureOf(subject: string) {
   return `news/picture?of=${subject}`;
 }
 
-/** A road in the city, with the subject on its sign. */
-const draw = (sign: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 334 200" width="668" height="400">
-<path fill="#cfe9f7" d="M0 0h334v200H0z"/>
-<path fill="#a9d3ea" d="M10 50h34v70H10zM52 30h30v90H52zM92 62h28v58H92zM214 44h34v76h-34zM256 24h32v96h-32zM296 58h28v62h-28z"/>
-<path fill="#8ccbb8" d="M0 96c60-18 110-16 167-2s110 10 167-2v108H0z"/>
-<path fill="#5d7b92" d="M136 94h62l130 106H6z"/>
-<path stroke="#fff" stroke-width="3.5" stroke-dasharray="16 12" d="M152 96 92 200M182 96l60 104"/>
-<path fill="#7d96a8" d="M164 80h6v34h-6z"/>
-<rect x="133" y="18" width="68" height="68" rx="9" fill="#006fb5" stroke="#fff" stroke-width="3"/>
-<svg x="142" y="27" width="50" height="50" viewBox="0 0 256 256" color="#fff">${sign}</svg>
+const size = [334, 200] as const;
+const plate = "特A5H083";
+const rain =
+  '<path stroke="#fff" stroke-width="1.5" stroke-linecap="round" opacity=".6" d="M-140 14l-6 16m38 8-6 16m30-44-6 16m34 22-6 16m32-40-6 16m28 34-6 16m34-62-6 16m30 20-6 16m38-50-6 16m26 30-6 16m28-52-6 16M-120 96l-6 16m52-6-6 16m58 4-6 16m60-50-6 16m58 14-6 16m46-40-6 16"/>';
+
+/** Where news happen, and what they are about there; all others are about the road. */
+const scenes: [draw: () => string, subjects: string][] = [
+  [() => drawRiver(size), "bridge tunnel water ducks"],
+  [() => drawCrossing(size), "crossing school bicycle helmet bus"],
+  [() => drawParkedCar({ size, view: "front", plate }), "parking no-parking phone sofa"],
+  [() => drawAccident({ size, view: "front", plate }), "accident"],
+  [() => drawPaper({ size, kind: "driver" }), "licence card"],
+  [() => drawStreet({ size, cars: 2, seed: 5, front: cones }), "road-works"],
+  [() => drawStreet({ size, light: "dusk", cars: 5, seed: 4 }), "mirror toll signal"],
+  [() => drawStreet({ size, light: "dusk", cars: 3, seed: 7, front: rain }), "rain"],
+  [() => drawStreet({ size, light: "night", cars: 4, seed: 2 }), "lantern station"],
+];
+const drawRoad = () => drawStreet({ size, cars: 4, seed: 3 });
+
+/** A scene of the city, and the subject on a sign. */
+function draw(subject: keyof typeof signs) {
+  const [drawScene = drawRoad] = scenes.find(([, subjects]) => subjects.split(" ").includes(subject)) ?? [];
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 334 200" width="668" height="400">
+${drawScene()}
+<rect x="14" y="128" width="58" height="58" rx="9" fill="#006fb5" stroke="#fff" stroke-width="3"/>
+<svg x="22" y="136" width="42" height="42" viewBox="0 0 256 256" color="#fff">${signs[subject]}</svg>
 </svg>`;
+}
 
 export default downloads({
   "news/picture": (_, query) => {
     const subject = query.get("of") ?? "";
-    return isSign(subject) ? { type: "image/svg+xml", content: draw(signs[subject]) } : undefined;
+    return isSign(subject) ? { type: "image/svg+xml", content: draw(subject) } : undefined;
   },
 });

@@ -2,6 +2,7 @@
 import { downloads } from "../../area";
 import { findFile } from "../../files";
 import { car } from "../../scenes/car";
+import { cone, cones } from "../../scenes/cones";
 import { drawParkedCar } from "../../scenes/parkedCar";
 import { drawStreet } from "../../scenes/street";
 import type { Size } from "../../scenes/svg";
@@ -23,9 +24,6 @@ const symbol = (name: keyof typeof signs, color: string) =>
 
 const warning = (name: keyof typeof signs) =>
   `<path stroke="#7d8a94" stroke-width="4" d="M0 0v74"/><path fill="#ffc83d" stroke="#22303b" stroke-width="3" stroke-linejoin="round" d="M0-26 26 20h-52z"/>${place(symbol(name, "#22303b"), 0, 5, 0.1)}`;
-
-const cone =
-  '<path fill="#2c3a46" opacity=".3" d="M-9-2H9v4H-9z"/><path fill="#e8590c" d="M-2.500-22h5L8 0H-8z"/><path fill="#fff" d="M-4-15h8l1.500 5h-11z"/>';
 
 /** What stands or lies on the road, by subject; the others have a sign at its side. */
 const fronts: Record<string, (view: number) => string> = {
@@ -51,9 +49,7 @@ const fronts: Record<string, (view: number) => string> = {
       0.42,
     ) +
     place(cone, 44, 166, 0.9),
-  "road-works": () =>
-    [-44, -22, 0, 22].map((x, i) => place(cone, x, 166 - i * 9, 1.1 - i * 0.16)).join("") +
-    place(warning("road-works"), 36, 92, 0.9),
+  "road-works": () => cones + place(warning("road-works"), 36, 92, 0.9),
 };
 
 function draw(subject: string, view: number, size: Size) {
