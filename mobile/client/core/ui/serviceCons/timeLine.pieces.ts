@@ -39,6 +39,15 @@ const writtenTo = createBar([
 const closed = createBar([{ text: "违法查询" }, { text: "驾驶证信息" }]);
 
 export default {
+  "What the user should do first stays below the header": () => html`
+    <div class="ui-pad">
+      <button type="button" class="autoInsuranceserve_car ui-pinned">
+        <span class="autoInsuranceserve_title">登记驾驶证</span>
+        <span class="autoInsuranceserve_summary">您还未登记驾驶证，无法获得提醒服务以及驾驶证违法查询。</span>
+        <span class="ui-link">&gt;&gt;登记驾驶证</span>
+      </button>
+    </div>
+    <div class="ui-feed">${drawItems(items)}</div>`,
   "A question, the reply right after it, a pushed message": () => html`<div class="ui-feed">${drawItems(items)}</div>`,
   "Shortcuts, and behind the switch the field for a question": () => shortcuts,
   "Something new behind a shortcut": () => writtenTo,
