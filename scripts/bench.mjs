@@ -5,7 +5,7 @@ import { readdirSync, rmSync } from "node:fs";
 import { pathToFileURL } from "node:url";
 import { chromium } from "@playwright/test";
 import { build } from "vite";
-import { ensureChromium, findChromium } from "./chromium.mjs";
+import { ensureChromium, launchOptions } from "./chromium.mjs";
 
 ensureChromium();
 const measurements = readdirSync("scripts/bench");
@@ -20,7 +20,7 @@ const server = spawn("node", ["scripts/start.mjs"], {
   env: { ...process.env, PORT: "0", DATA: `${folder}/data` },
   stdio: ["ignore", "pipe", "inherit"],
 });
-const browser = await chromium.launch({ executablePath: findChromium() });
+const browser = await chromium.launch(launchOptions());
 try {
   let said = "";
   while (!said.includes("http")) said += (await once(server.stdout, "data"))[0];

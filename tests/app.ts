@@ -5,13 +5,21 @@ import type { Settings } from "../server/device/standIn";
 export { expect };
 
 /** A test of the app on a phone of 390 × 780, which must not fail unseen. */
-export const test = base.extend<{ firstStart: boolean; errors: string[]; clock: Clock }>({
+export const test = base.extend<{ motion: boolean; firstStart: boolean; errors: string[]; clock: Clock }>({
+  /**
+   * Whether pages slide, and let nothing be tapped until they have come to rest. Only tests of just that need it; for the
+   * others a page stands where it belongs at once.
+   */
+  motion: [false, { option: true }],
+  contextOptions: ({ contextOptions, motion }, use) =>
+    use(motion ? contextOptions : { ...contextOptions, reducedMotion: "reduce" }),
   /** Whether the phone has never seen the app, which then opens with its guide. */
   firstStart: [false, { option: true }],
-  page: async ({ page, baseURL, firstStart }, use) => {
+  page: async ({ page, baseURL, motion, firstStart }, use) => {
     // Every test has a city of its own, with all its people as on the first day
     await page.context().addCookies([{ name: "traffic-world", value: crypto.randomUUID(), url: String(baseURL) }]);
-    if (!firstStart) await page.addInitScript(() => localStorage.setItem("WebVersion.{}", '{"version":40}'));
+    if (!motion) await page.addInitScript(takeTapsAtOnce);
+    if (!firstStart) await returnToApp(page);
     await use(page);
   },
   /** The page's errors, also those that the app caught and told the console. A test that causes one takes it out again. */
@@ -43,6 +51,23 @@ export const test = base.extend<{ firstStart: boolean; errors: string[]; clock: 
   },
 });
 
+/** Before the app opens: what lies in the phone's storage. After a reload, what the app has stored since then counts. */
+export const store = (page: Page, texts: Record<string, string>) =>
+  page.addInitScript((texts) => {
+    // The browser's own page for a failure has no storage
+    if (origin !== "null") for (const [key, text] of Object.entries(texts)) localStorage[key] ??= text;
+  }, texts);
+
+/** Before the app opens: it has shown its guide and the road map on this phone. */
+export const returnToApp = (page: Page) =>
+  store(page, { "WebVersion.{}": '{"version":40}', "LastMapCenter.{}": '{"lat":30,"lng":110}' });
+
+function takeTapsAtOnce() {
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync(".ui-resting::after { content: none }");
+  document.adoptedStyleSheets = [sheet];
+}
+
 /** The page address of a screen. */
 export function addressOf(view: ViewName) {
   const place = places.find(({ area }) => (area.views as readonly string[]).includes(view));
@@ -60,14 +85,21 @@ export async function submitLogin(page: Page, phoneNo: string, password = "12345
   await page.getByRole("button", { name: "登录" }).tap();
 }
 
+/** What a tap brings takes none at first, as on any phone. Without `motion` it does, to save time. */
+export const restAfterTaps = (page: Page) =>
+  page.evaluate(() => {
+    document.adoptedStyleSheets = [];
+  });
+
 /** Two taps at one spot, as fast as a finger that is not sure of the first. */
 export async function tapTwice(page: Page, button: Locator) {
+  await restAfterTaps(page);
   await button.tap({ trial: true }); // waits until it stands still
   const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
   const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
-  await tap();
+  const first = tap();
   await page.waitForTimeout(120);
-  await tap();
+  await Promise.all([first, tap()]);
 }
 
 type Spot = [x: number, y: number];

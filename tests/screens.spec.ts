@@ -1,13 +1,10 @@
 import { existsSync, readdirSync, readFileSync } from "node:fs";
-import { AxeBuilder } from "@axe-core/playwright";
 import type { Page } from "@playwright/test";
 import type { ViewName } from "../mobile/client/core/places";
 import { addressOf, expect, test } from "./app";
+import { findFaults } from "./findFaults";
 import { openSample, untilOpen } from "./openSample";
 import { logIn } from "./server";
-
-// Half-way through a fade no text has its contrast
-test.use({ contextOptions: { reducedMotion: "reduce" } });
 
 /** What could be tapped but looks the same while a finger lies on it. */
 async function findDeadButtons(page: Page): Promise<string[]> {
@@ -68,10 +65,7 @@ for (const area of readdirSync("mobile/client")) {
     await logIn(page);
     for (const view of views) {
       await openSample(page, view);
-      const { violations } = await new AxeBuilder({ page }).setLegacyMode().analyze();
-      const faults = violations.filter(({ impact }) => impact === "serious" || impact === "critical");
-      const found = faults.map(({ help, nodes }) => [help, nodes.map(({ html }) => html)]);
-      expect.soft(found, view).toEqual([]);
+      expect.soft(await findFaults(page), view).toEqual([]);
       expect.soft(await findDeadButtons(page), view).toEqual([]);
     }
   });

@@ -5,6 +5,7 @@ import { startCall } from "../mobile/shared/wire/call";
 import type { ServerState } from "../server/deviceCall";
 import type { Order } from "../server/nextCall";
 import { transport } from "../settings.json";
+import { store } from "./app";
 
 const tell = (page: Page, what: string, data: object) =>
   page.request.post(`/device/${what}`, { data, failOnStatusCode: true });
@@ -30,11 +31,7 @@ export async function confirmPayments(page: Page) {
 /** Before the app opens: somebody who logged in on this phone before. The people are in `server/people`. */
 export async function logIn(page: Page, phoneNo = "13800010086") {
   await tell(page, "login", { phoneNo });
-  const user = JSON.stringify({ phoneno: phoneNo, pwkey: "1" });
-  // After a reload, what the app has stored since then counts
-  await page.addInitScript((user) => {
-    localStorage["LocalUserInfo.{}"] ??= user;
-  }, user);
+  await store(page, { "LocalUserInfo.{}": JSON.stringify({ phoneno: phoneNo, pwkey: "1" }) });
 }
 
 const stateOf = async (page: Page): Promise<ServerState> => (await page.request.get("/device/state")).json();

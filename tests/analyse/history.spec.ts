@@ -4,8 +4,6 @@ import { openSample } from "../openSample";
 import { logIn, nextCall } from "../server";
 
 // Pages don't slide, so that only one stands there
-test.use({ contextOptions: { reducedMotion: "reduce" } });
-
 const title = (page: Page, name: string) => page.getByRole("heading", { name, level: 1, exact: true });
 const button = (page: Page, name: string) => page.getByRole("button", { name });
 

@@ -3,7 +3,11 @@ import type { ViewName } from "../../mobile/client/core/places";
 import { expect, test } from "../app";
 import { samplePage } from "../samplePage";
 
+test.use({ motion: true });
+
 let body: string;
+// Built once, as all tests of this file run one after the other
+test.describe.configure({ mode: "default" });
 test.beforeAll(async () => {
   body = await samplePage("core/sampleBack.ts");
 });

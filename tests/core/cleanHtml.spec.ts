@@ -5,6 +5,8 @@ let body: string;
 
 test.use({ firstStart: true });
 
+// Built once, as all tests of this file run one after the other
+test.describe.configure({ mode: "default" });
 test.beforeAll(async () => {
   body = await samplePage("core/sampleMarkup.ts");
 });

@@ -3,6 +3,8 @@ import { addressOf, expect, test } from "../app";
 import { samplePage } from "../samplePage";
 
 let body: string;
+// Built once, as all tests of this file run one after the other
+test.describe.configure({ mode: "default" });
 test.beforeAll(async () => {
   body = await samplePage("core/sampleDialog.ts");
 });

@@ -2,8 +2,6 @@ import type { Page } from "@playwright/test";
 import { expect, tapTwice, test } from "../app";
 import { captchaFor, nextCall } from "../server";
 
-test.use({ contextOptions: { reducedMotion: "reduce" } });
-
 /** One piece on the page of all. What it opens stands above them. */
 const piece = (page: Page, name: string) => page.locator(`#${name} .states`);
 const sheet = (page: Page) => page.locator(".ui-sheet[aria-modal]:not([inert])");

@@ -2,8 +2,6 @@ import type { Page } from "@playwright/test";
 import { addressOf, expect, swipe, tapTwice, test } from "../app";
 import { logIn } from "../server";
 
-test.use({ contextOptions: { reducedMotion: "reduce" } });
-
 // A form with all kinds of fields
 test.beforeEach(async ({ page }) => {
   await logIn(page, "13800010002");

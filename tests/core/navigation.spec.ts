@@ -1,6 +1,8 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, swipe, tapTwice, test } from "../app";
 
+test.use({ motion: true });
+
 const title = (page: Page, text: string) => expect(page.locator(".HeaderTitle").last()).toHaveText(text);
 const address = (page: Page) => page.evaluate(() => location.hash);
 /** Waits until one page stands alone. */

@@ -1,4 +1,4 @@
-import { addressOf, expect, submitLogin, test } from "../app";
+import { addressOf, expect, store, submitLogin, test } from "../app";
 import { logIn, nextCall } from "../server";
 
 test.describe("on a phone that has never seen the app", () => {
@@ -56,9 +56,9 @@ test("a first screen that doesn't come can be asked for again, and still comes l
 
 test("no address passes the gesture lock", async ({ page }) => {
   await logIn(page);
-  await page.addInitScript(() => {
-    const lock = { phoneNo: "13800010086", gesturePassword: ["0"], showGesturePassword: true };
-    localStorage['GesturePasswordList.{"gesturePasswordList":[]}'] = JSON.stringify({ gesturePasswordList: [lock] });
+  const lock = { phoneNo: "13800010086", gesturePassword: ["0"], showGesturePassword: true };
+  await store(page, {
+    'GesturePasswordList.{"gesturePasswordList":[]}': JSON.stringify({ gesturePasswordList: [lock] }),
   });
   await page.goto(addressOf("SetupJszView"));
   await expect(page).toHaveURL("/");

@@ -6,6 +6,8 @@ let sampleStore: string;
 
 test.use({ firstStart: true });
 
+// Built once, as all tests of this file run one after the other
+test.describe.configure({ mode: "default" });
 test.beforeAll(async () => {
   sampleStore = await samplePage("core/sampleStore.ts");
 });

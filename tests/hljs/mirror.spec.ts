@@ -4,8 +4,6 @@ import { openSample, untilOpen } from "../openSample";
 import { logIn, nextCall, sendNews } from "../server";
 
 // Pages don't slide, so that only one stands there
-test.use({ contextOptions: { reducedMotion: "reduce" } });
-
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 
 interface Mirror {

@@ -46,12 +46,11 @@ test("a pull brings what is new, but not right after the list has looked itself"
   await expect(page.locator(".home_SelectWidgetList button").first()).toContainText(/5\s*车辆违章/);
 });
 
-test("without the services the page says so, and a pull brings them", async ({ page, clock }) => {
+test("without the services the page says so, and a pull brings them at once", async ({ page }) => {
   await logIn(page);
   await nextCall(page, { method: "getAppServices", reply: { status: 500, text: "" } });
   await page.goto("/");
   await expect(page.getByText("网络不给力!")).toBeVisible();
-  await clock.fastForward(21_000);
   await pullDown(page);
   await expect(tile(page, "车辆违章")).toBeVisible();
 });

@@ -13,7 +13,7 @@ async function openMapAt(page: Page, address: string) {
     JSON.stringify({ longitude: lng, latitude: lat }),
   );
   await page.addInitScript((center) => {
-    localStorage["LastMapCenter.{}"] ??= center;
+    localStorage["LastMapCenter.{}"] = center;
   }, JSON.stringify({ lat, lng }));
   await page.goto(addressOf("SetupRoadSpeedView"));
 }

@@ -1,5 +1,5 @@
 import type { Browser, Page } from "@playwright/test";
-import { addressOf, expect, setPhone, tapTwice, test } from "../app";
+import { addressOf, expect, returnToApp, setPhone, tapTwice, test } from "../app";
 import { logIn, nextCall, setRoadHour } from "../server";
 
 const path = "qorvmobile/uploaddata";
@@ -10,7 +10,7 @@ const thanks = (page: Page) => page.getByText("感谢你的热心");
 
 async function openMap(page: Page) {
   await page.goto(addressOf("SetupRoadSpeedView"));
-  await expect(page.getByText("Km/h").first()).toBeVisible({ timeout: 12_000 });
+  await expect(page.getByText("Km/h").first()).toBeVisible();
 }
 
 async function report(page: Page, kind: string) {
@@ -44,7 +44,7 @@ async function hold(page: Page) {
 async function openOtherPhone(page: Page, browser: Browser) {
   const city = (await page.context().cookies()).filter(({ name }) => name === "traffic-world");
   const other = await browser.newPage({ storageState: { cookies: city, origins: [] } });
-  await other.addInitScript(() => localStorage.setItem("WebVersion.{}", '{"version":40}'));
+  await returnToApp(other);
   await openMap(other);
   return other;
 }

@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { edition } from "../../settings.json";
 import { addressOf, expect, setPhone, swipe, takePictures, test } from "../app";
+import { untilOpen } from "../openSample";
 import { logIn, nextCall, setRoadHour, waitingOrders } from "../server";
 
 const map = (page: Page) => page.getByRole("region", { name: "地图" });
@@ -17,9 +18,6 @@ async function markFromMiddle(page: Page) {
     mark.y + mark.height / 2 - ground.y - ground.height / 2,
   );
 }
-
-/** On the first visit everything begins some seconds after the map. */
-const patient = { timeout: 12_000 };
 
 const openMap = (page: Page) => page.goto(addressOf("SetupRoadSpeedView"));
 
@@ -115,9 +113,10 @@ for (const { name, phone, text } of [
 ] as const) {
   test(`with a position that is ${name} the map is there, and says so once`, async ({ page }) => {
     await page.goto("/");
+    await untilOpen(page);
     await setPhone(page, phone);
     await openMap(page);
-    await expect(page.getByText(text)).toBeVisible(patient);
+    await expect(page.getByText(text)).toBeVisible();
     await expect(signs(page).first()).toBeVisible();
     await expect(page.getByText(text)).toBeHidden();
     await page.waitForTimeout(4500); // the next failures
@@ -125,11 +124,13 @@ for (const { name, phone, text } of [
   });
 }
 
-test("coarse positions mark the user, too", async ({ page }) => {
+test("coarse positions mark the user, too; who is here for the first time sees the city before", async ({ page }) => {
   await page.goto("/");
+  await untilOpen(page);
   await setPhone(page, { accuracy: 400 });
+  await page.evaluate(() => localStorage.removeItem("LastMapCenter.{}"));
   await openMap(page);
-  await expect.poll(() => markFromMiddle(page), patient).toBeLessThan(2);
+  await expect.poll(() => markFromMiddle(page), { timeout: 12_000 }).toBeLessThan(2);
   await setPhone(page, { latitude: 30.003 });
   await page.waitForTimeout(2500);
   await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);

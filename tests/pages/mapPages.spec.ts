@@ -1,11 +1,9 @@
-import { AxeBuilder } from "@axe-core/playwright";
 import type { Page } from "@playwright/test";
 import type * as roadMap from "../../mobile/client/location/roadMap";
 import { addressOf, expect, tapTwice, test } from "../app";
+import { findFaults } from "../findFaults";
 import { openSample } from "../openSample";
 import { logIn } from "../server";
-
-test.use({ contextOptions: { reducedMotion: "reduce" } });
 
 const mark = (page: Page, name: string) => page.getByRole("img", { name, exact: true });
 const tripAddress = "/html/ShareDynRoadLine.html?linename=1_20270101_0001";
@@ -34,12 +32,6 @@ const trip = (lng: number, { ended = false, older = false, events = "null" } = {
 ];
 const reply = (...values: Parameters<typeof trip>) => trip(...values).join("@");
 
-async function expectNoFaults(page: Page) {
-  const { violations } = await new AxeBuilder({ page }).analyze();
-  const faults = violations.filter(({ impact }) => impact === "serious" || impact === "critical");
-  expect(faults.map(({ help, nodes }) => [help, nodes.map(({ html }) => html)])).toEqual([]);
-}
-
 test("a resident sends his trip to a friend, who follows it without the app", async ({ page, context }) => {
   await logIn(page);
   await openSample<typeof roadMap>(page, "SetupRoadSpeedView", { loadShareInfo: true });
@@ -53,7 +45,7 @@ test("a resident sends his trip to a friend, who follows it without the app", as
   await friend.goto(`${shared[0]?.link}&from=singlemessage`);
   await expect(mark(friend, "起点")).toBeVisible();
   await expect(mark(friend, "现在的位置")).toBeVisible();
-  await expectNoFaults(friend);
+  expect(await findFaults(friend)).toEqual([]);
 });
 
 test("who leaves without sending the link shares nothing", async ({ page }) => {
@@ -113,7 +105,7 @@ test("the map shows the traffic, and the city from above", async ({ page }) => {
     await page.getByRole("button", { name }).tap();
     await expect(page.getByRole("button", { name })).toHaveAttribute("aria-pressed", "true");
   }
-  await expectNoFaults(page);
+  expect(await findFaults(page)).toEqual([]);
 });
 
 for (const { address, name, text } of [
@@ -124,7 +116,7 @@ for (const { address, name, text } of [
     await page.goto(address);
     await page.getByRole("button", { name }).tap();
     await expect(page.getByText(text)).toBeVisible();
-    await expectNoFaults(page);
+    expect(await findFaults(page)).toEqual([]);
   });
 }
 

@@ -1,9 +1,6 @@
-import { AxeBuilder } from "@axe-core/playwright";
 import type { Locator, Page } from "@playwright/test";
 import { expect, swipe, test } from "../app";
-
-// Half-way through a fade no text has its contrast
-test.use({ contextOptions: { reducedMotion: "reduce" } });
+import { findFaults } from "../findFaults";
 
 /** What the page shows below a caption, in the middle of the display. */
 async function open(page: Page, caption: string | RegExp) {
@@ -25,9 +22,7 @@ test("a screen reader finds its way on all pieces, and none is wider than a smal
   await page.setViewportSize({ width: 360, height: 640 });
   await page.goto("/device/pieces");
   await expect(page.getByText("第20条").first()).toBeVisible();
-  const { violations } = await new AxeBuilder({ page }).setLegacyMode().analyze();
-  const faults = violations.filter(({ impact }) => impact === "serious" || impact === "critical");
-  expect(faults.map(({ help, nodes }) => [help, nodes.map(({ html }) => html)])).toEqual([]);
+  expect(await findFaults(page)).toEqual([]);
 
   await page.evaluate(() => {
     document.documentElement.style.fontSize = "150%";

@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { AddressAndDeviceInfo } from "../../mobile/shared/model/AddressAndDeviceInfo";
 import type { URoadLineInfo } from "../../mobile/shared/model/URoadLineInfo";
 import { RouteRemoteService } from "../../mobile/shared/RouteRemoteService";
-import { addressOf, expect, setPhone, submitLogin, swipe, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, setPhone, store, submitLogin, swipe, takePictures, tapTwice, test } from "../app";
 import { callServer, logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
@@ -13,9 +13,7 @@ const answer = (page: Page, name: string) => page.getByRole("alertdialog").getBy
 
 /** The list, for somebody who has seen the guides. */
 async function openList(page: Page, district = "云桥区") {
-  await page.addInitScript(() => {
-    localStorage['GuideView.{"views":[]}'] ??= '{"views":["SetupRoadVideoHomeView","SetupRoadPicInfoView"]}';
-  });
+  await store(page, { 'GuideView.{"views":[]}': '{"views":["SetupRoadVideoHomeView","SetupRoadPicInfoView"]}' });
   await page.goto(addressOf("SetupRoadVideoHomeView"));
   await page.getByText(district, { exact: true }).tap();
 }

@@ -4,8 +4,6 @@ import { openSample } from "../openSample";
 import { codeFor, confirmPayments, logIn, nextCall } from "../server";
 
 // Pages don't slide, so that only one stands there
-test.use({ contextOptions: { reducedMotion: "reduce" } });
-
 const phoneNo = "13800010086";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });

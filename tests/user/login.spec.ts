@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import type * as loginGate from "../../mobile/client/core/loginGate";
 import type { ViewName } from "../../mobile/client/core/places";
-import { addressOf, expect, submitLogin, tapTwice, test } from "../app";
+import { addressOf, expect, restAfterTaps, submitLogin, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
 import { nextCall } from "../server";
 
@@ -50,6 +50,7 @@ test("a second quick tap on a message doesn't reach the button below it", async 
   await page.setViewportSize({ width: 360, height: 640 });
   await page.goto(addressOf("SetupLoginView"));
   await submitLogin(page, "13800010086", "654321");
+  await restAfterTaps(page);
   await button(page, "确定").tap({ trial: true });
   const ok = await button(page, "确定").boundingBox();
   const login = await page.getByText("登录", { exact: true }).boundingBox();

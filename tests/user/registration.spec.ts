@@ -3,8 +3,6 @@ import { addressOf, expect, submitLogin, swipe, test } from "../app";
 import { codeFor, logIn, nextCall } from "../server";
 
 // Pages don't slide, so that only one stands there
-test.use({ contextOptions: { reducedMotion: "reduce" } });
-
 const phoneNo = "13912345678";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });

@@ -101,10 +101,11 @@ export class SetupHomeView extends PhoneView {
     this.update();
   }
 
-  /** After a pull. Shortly after the list has looked for news by itself there are none. */
+  /** After a pull. Shortly after the list has looked for news by itself there are none; a list that hasn't come is wanted. */
   private async refresh() {
     UsageStats.trackEvent("首页", "下拉", "首页-下拉刷新");
-    if (Date.now() - this.services.checkedAt > 20_000) await this.services.refresh();
+    const { tiles, checkedAt } = this.services;
+    if (!tiles?.length || Date.now() - checkedAt > 20_000) await this.services.refresh();
   }
 }
 
