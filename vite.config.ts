@@ -61,7 +61,7 @@ export default defineConfig({
     },
   },
   test: {
-    include: ["{mobile,sdk,platform,server,html}/**/*.test.ts"],
+    include: ["{mobile,sdk,platform,server,html,scripts}/**/*.test.ts"],
     // They end what hangs. How fast a busy machine is, is no fault
     testTimeout: 60_000,
     hookTimeout: 60_000,

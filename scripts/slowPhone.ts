@@ -33,7 +33,8 @@ export async function serveScript(input: string) {
     configFile: false,
     logLevel: "warn",
     plugins: [pictures()],
-    build: { write: false, rolldownOptions: { input } },
+    // It has at once what the app loads bit by bit
+    build: { write: false, rolldownOptions: { input, checks: { ineffectiveDynamicImport: false } } },
   })) as Rolldown.RolldownOutput;
   const packed = (text: string | Uint8Array) => gzipSync(text);
   const files = new Map(

@@ -29,8 +29,8 @@ await Promise.all([
   run("types", "tsc --noEmit"),
   run("lint", "biome check --error-on-warnings"),
   run("unit tests", "vitest run --reporter=dot"),
+  run("browser tests", "playwright test", true),
 ]);
-await run("browser tests", "playwright test", true);
 
 const count = (word) =>
   [...output.matchAll(new RegExp(`^ *(?:Tests .*?)?(\\d+) ${word}`, "gm"))].reduce(

@@ -102,9 +102,22 @@ export async function tapTwice(page: Page, button: Locator) {
   await Promise.all([first, tap()]);
 }
 
+const lastBack = new WeakMap<Page, number>();
+
+/** The phone's back key. Within half a second the app takes a second press for the first. */
+export async function pressBack(page: Page) {
+  const rest = 500 - (Date.now() - (lastBack.get(page) ?? 0));
+  if (rest > 0) await page.waitForTimeout(rest);
+  await page.keyboard.press("Escape");
+  lastBack.set(page, Date.now());
+}
+
 type Spot = [x: number, y: number];
 
-/** Moves a finger over the screen from spot to spot, once that takes touches. The browser may take it away to scroll. */
+/**
+ * Moves a finger over the screen from spot to spot, once that takes touches. It rests before it leaves, or what it has moved
+ * would run on. The browser may take it away to scroll.
+ */
 export async function swipe(page: Page, ...spots: [Spot, ...Spot[]]) {
   await expect(page.locator("body")).not.toHaveClass("ui-resting");
   const phone = await page.context().newCDPSession(page);
@@ -117,6 +130,7 @@ export async function swipe(page: Page, ...spots: [Spot, ...Spot[]]) {
       await touch("touchMove", [{ x: x + ((endX - x) * step) / 10, y: y + ((endY - y) * step) / 10 }]);
     [x, y] = [endX, endY];
   }
+  await page.waitForTimeout(60);
   await touch("touchEnd", []);
 }
 

@@ -39,6 +39,12 @@ async function leaveTooEarly(page: Page, order: Order) {
   return letCome;
 }
 
+/** Waits until the screen has asked for all that it shows: nothing for half a second. */
+async function untilQuiet(page: Page) {
+  const isAsking = () => page.waitForRequest("**/remote/**", { timeout: 500 }).then(Boolean, () => false);
+  while (await isAsking());
+}
+
 /** Opens a question through the phone's menu key. */
 async function askToLeave(page: Page) {
   await page.keyboard.press("ContextMenu");
@@ -53,6 +59,7 @@ for (const [outcome, order] of [
   test(`a late ${outcome} leaves the next screen and its question alone`, async ({ page }) => {
     const letCome = await leaveTooEarly(page, order);
     await askToLeave(page);
+    await untilQuiet(page);
     let calls = 0;
     page.on("request", (request) => {
       if (request.url().includes("/remote/")) calls++;
@@ -72,7 +79,7 @@ test("a late answer that the login has expired leads out from everywhere", async
   await expect(button(page, "注册")).toBeVisible();
 });
 
-test("a position that isn't found is no matter of the next screen", async ({ page }) => {
+test("a position that isn't found is no matter of the next screen", async ({ page, clock }) => {
   await logIn(page);
   await page.goto("/");
   await expect(atHome(page)).toBeVisible();
@@ -82,7 +89,7 @@ test("a position that isn't found is no matter of the next screen", async ({ pag
   await page.evaluate(() => history.back());
   await expect(atHome(page)).toBeVisible();
   // The map's patience with the phone
-  await page.waitForTimeout(3500);
+  await clock.runFor(3500);
   await expect(page.getByText("定位超时")).toBeHidden();
 });
 

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, swipe, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, swipe, tapTwice, test } from "../app";
 
 test.use({ motion: true });
 
@@ -64,7 +64,7 @@ test("header, swipe, back key and the browser's buttons go through the screens",
   await title(page, "SetupLimitView");
   await still(page);
 
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await title(page, "SetupLimit2View");
   await still(page);
 
@@ -147,7 +147,7 @@ test("what is tapped while a page is on its way comes when it stands", async ({ 
 test("the first page is left only by a second press of the back key", async ({ page }) => {
   await page.goto("/");
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await expect(page.getByRole("status")).toHaveText("再按一次退出应用");
 });
 

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, setPhone, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, setPhone, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { logIn, nextCall, sendNews } from "../server";
 
@@ -82,7 +82,7 @@ test("an owner takes his mirror from the order to its first drive, releases it a
     await button(page, "解除绑定").tap();
     await button(page, "继续").tap();
     await expect(page.getByText(answer)).toBeVisible();
-    await page.keyboard.press("Escape"); // the phone's back key does what the button does
+    await pressBack(page); // the phone's back key does what the button does
   }
   await button(page, /已获得激活码/).tap();
   await expect(page.getByText(code)).toBeVisible();
@@ -139,7 +139,7 @@ test("the map of workshops knows them without a position and without a network",
   await workshop.tap();
   await expect(page.getByText("石泉街260号")).toBeVisible();
   await takePictures(page, "mirror-workshop");
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await expect(page.getByText("石泉街260号")).toHaveCount(0);
 
   await openSample(page, "SetupHljsServiceView");
@@ -202,17 +202,17 @@ test("a mirror is bound by its serial number; that of somebody else is refused",
   await button(page, "确定").tap();
 
   await type(serialOf("周一鸣"));
-  await untilOpen(page);
   const name = page.getByLabel("姓名").first();
+  await expect(name).toBeVisible();
   // Nothing changed: it closes at once
   await button(page, "返回").tap();
   await type(serialOf("周一鸣"));
-  await untilOpen(page);
+  await expect(name).toBeVisible();
   await name.fill("周一");
   await button(page, "返回").tap();
   await button(page, "取消").tap();
   await type(serialOf("周一鸣"));
-  await untilOpen(page);
+  await expect(name).toBeVisible();
   await expect(name).toHaveValue("");
   await name.fill("周一鸣");
   await takePictures(page, "mirror-owner");

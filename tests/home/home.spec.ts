@@ -106,14 +106,16 @@ test("after a night without a network yesterday's restriction is yesterday's, an
 
 test("at the first visit the tiles wait for the news, which bring them into order, but not for long", async ({
   page,
+  clock,
 }) => {
   await logIn(page);
   await nextCall(page, { method: "getServiceInfosV2", silence: true });
   await page.goto("/");
   await expect.poll(() => waitingOrders(page)).toBe(0);
-  await page.waitForTimeout(500);
+  await clock.pauseAt(await page.evaluate(() => Date.now() + 500));
   await expect(page.locator(".home_waiting")).toBeVisible();
-  await expect(tile(page, "车辆违章")).toBeVisible({ timeout: 1500 });
+  await clock.runFor(1500);
+  await expect(tile(page, "车辆违章")).toBeVisible();
 });
 
 test("what is new counts once, however often the page opens and whatever gets lost", async ({ page, clock }) => {

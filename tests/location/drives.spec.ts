@@ -4,7 +4,7 @@ import { LinePoint } from "../../mobile/shared/model/LinePoint";
 import type { UUser } from "../../mobile/shared/model/UUser";
 import { RoadRemoteService } from "../../mobile/shared/RoadRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
-import { addressOf, expect, setPhone, swipe, takePictures, test } from "../app";
+import { addressOf, expect, pressBack, setPhone, swipe, takePictures, test } from "../app";
 import { callServer, logIn, nextCall } from "../server";
 
 const rows = (page: Page) => page.locator(".ui-swipe");
@@ -60,15 +60,17 @@ test("a drive that is deleted while the user looks at another one is gone when h
   await openList(page);
   const name = String(await rows(page).first().locator(".ui-sub").textContent());
   await nextCall(page, { method: "DelRoadLineInfo", delay: 2 });
+  const deleted = page.waitForResponse((answer) => !!answer.request().postData()?.includes("DelRoadLineInfo"));
   const count = (await findDrives(page)).length;
   await page.getByRole("button", { name: "删除" }).first().press("Enter");
   await page.getByRole("button", { name: "确定" }).tap();
   await expect(page.getByText("正在删除记录")).toBeVisible();
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await rows(page).nth(1).getByRole("button").first().tap();
   await expect(page.getByRole("button", { name: "分享" })).toBeVisible();
-  await expect.poll(async () => (await findDrives(page)).length).toBe(count - 1);
-  await page.keyboard.press("Escape");
+  await (await deleted).finished();
+  expect(await findDrives(page)).toHaveLength(count - 1);
+  await pressBack(page);
   await expect(page.getByRole("heading", { name: "我的路线" })).toBeVisible();
   await expect(rows(page).first()).toBeVisible();
   await expect(rows(page).filter({ hasText: name })).toHaveCount(0);
@@ -107,14 +109,13 @@ test("a drive shows what happened on its way, and stands as it was after a look 
   await accident.press("Enter");
   await page.getByRole("button", { name: "事故 东岭路书院路口" }).tap();
   await expect(page.getByRole("dialog", { name: "事故" })).toContainText("两车追尾");
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await expect(page.getByRole("dialog", { name: "事故" })).toBeHidden();
   await takePictures(page, "drive");
 
   const { x = 0, y = 0 } = (await accident.boundingBox()) ?? {};
   await swipe(page, [x, y + 150], [x + 60, y + 250]);
   await expect.poll(async () => Math.round((await accident.boundingBox())?.y ?? 0)).not.toBe(Math.round(y));
-  await page.waitForTimeout(600); // the map glides on
   const moved = await accident.boundingBox();
   await accident.press("Enter");
   await page.getByRole("button", { name: "事故 东岭路书院路口" }).tap();
@@ -129,7 +130,7 @@ test("a drive shows what happened on its way, and stands as it was after a look 
     text: "我使用“Varnholt交警”客户端记录了我的路线，你们也来用用吧。",
     picture: "localPic",
   });
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await expect(page).toHaveURL(/SetupMyRoadLineView$/);
 });
 

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { findPoint } from "../../platform/map/city/addresses";
-import { addressOf, expect, setPhone, takePictures, test } from "../app";
+import { addressOf, expect, pressBack, setPhone, takePictures, test } from "../app";
 import { logIn, nextCall, setRoadHour, waitingOrders } from "../server";
 
 /** The road map around somebody who stands there. */
@@ -56,7 +56,7 @@ test("a driver chooses one of two events, looks at its pictures, likes it, and s
   await expect(page.getByText("1/2")).toBeVisible();
   await button(page, "下一张").tap();
   await expect(page.getByText("2/2")).toBeVisible();
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await expect(page.getByText("2/2")).toBeHidden();
   await expect(accident).toBeVisible();
   await button(page, "分享").tap();
@@ -127,7 +127,7 @@ test("a voice is heard until it ends, or until a second tap", async ({ page }) =
   await expect(panel).toBeHidden();
   await mark(page, "语音").tap();
   await expect(panel).toBeVisible();
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await expect(panel).toBeHidden();
   await expect(mark(page, "语音")).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import type { Browser, Page } from "@playwright/test";
-import { addressOf, expect, returnToApp, setPhone, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, returnToApp, setPhone, tapTwice, test } from "../app";
 import { logIn, nextCall, setRoadHour } from "../server";
 
 const path = "qorvmobile/uploaddata";
@@ -91,10 +91,10 @@ test("a photo that the network has lost is sent again, also from another screen"
   await nextCall(page, { method: path, delay: 3 });
   await publish.tap();
   await expect(page.getByText("正在提交信息...")).toBeVisible();
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await publish.tap();
   await page.waitForTimeout(500);
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await button(page, "关闭").tap();
   await button(page, "知道").tap();
   await expect(thanks(page)).toBeVisible();

@@ -25,6 +25,7 @@ test.beforeEach(({ page }) => setRoadHour(page, 8));
 
 test("a driver sees jams, the bridges closed to him and himself, looks around and comes back to himself", async ({
   page,
+  clock,
 }) => {
   await logIn(page, "13800010001");
   await page.goto("/");
@@ -39,7 +40,7 @@ test("a driver sees jams, the bridges closed to him and himself, looks around an
   await swipe(page, [300, 500], [100, 200]);
   await expect(locateButton(page)).toBeVisible();
   await setPhone(page, { latitude: 30.003 });
-  await page.waitForTimeout(2500); // the map would have followed by now
+  await clock.runFor(2500); // the map would have followed by now
   expect(await markFromMiddle(page)).toBeGreaterThan(100);
   await locateButton(page).tap();
   await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
@@ -49,7 +50,7 @@ test("a driver sees jams, the bridges closed to him and himself, looks around an
   await phone.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [{ x: 200, y: 500 }] });
   await setPhone(page, { latitude: 30.001 });
   await expect.poll(() => markFromMiddle(page)).toBeGreaterThan(50);
-  await page.waitForTimeout(2500);
+  await clock.runFor(2500);
   expect(await markFromMiddle(page)).toBeGreaterThan(50);
   await phone.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
   await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
@@ -111,7 +112,7 @@ for (const { name, phone, text } of [
   { name: "refused", phone: { positionAnswer: "refusal" }, text: "您不允许地理定位" },
   { name: "silent", phone: { positionAnswer: "time-out" }, text: "定位超时" },
 ] as const) {
-  test(`with a position that is ${name} the map is there, and says so once`, async ({ page }) => {
+  test(`with a position that is ${name} the map is there, and says so once`, async ({ page, clock }) => {
     await page.goto("/");
     await untilOpen(page);
     await setPhone(page, phone);
@@ -119,12 +120,15 @@ for (const { name, phone, text } of [
     await expect(page.getByText(text)).toBeVisible();
     await expect(signs(page).first()).toBeVisible();
     await expect(page.getByText(text)).toBeHidden();
-    await page.waitForTimeout(4500); // the next failures
+    await clock.runFor(4500); // the next failures
     await expect(page.getByText(text)).toBeHidden();
   });
 }
 
-test("coarse positions mark the user, too; who is here for the first time sees the city before", async ({ page }) => {
+test("coarse positions mark the user, too; who is here for the first time sees the city before", async ({
+  page,
+  clock,
+}) => {
   await page.goto("/");
   await untilOpen(page);
   await setPhone(page, { accuracy: 400 });
@@ -132,16 +136,16 @@ test("coarse positions mark the user, too; who is here for the first time sees t
   await openMap(page);
   await expect.poll(() => markFromMiddle(page), { timeout: 12_000 }).toBeLessThan(2);
   await setPhone(page, { latitude: 30.003 });
-  await page.waitForTimeout(2500);
+  await clock.runFor(2500);
   await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
 });
 
-test("without a network the map keeps its roads", async ({ page }) => {
+test("without a network the map keeps its roads", async ({ page, clock }) => {
   await logIn(page);
   await openMap(page);
   await expect(signs(page).first()).toBeVisible();
   await setPhone(page, { network: false });
-  await page.waitForTimeout(5500);
+  await clock.runFor(5500);
   await expect(signs(page).first()).toBeVisible();
   await page.getByRole("button", { name: "服务" }).tap();
   await page.getByRole("button", { name: "路上" }).tap();

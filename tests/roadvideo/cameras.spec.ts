@@ -2,13 +2,23 @@ import type { Page } from "@playwright/test";
 import { AddressAndDeviceInfo } from "../../mobile/shared/model/AddressAndDeviceInfo";
 import type { URoadLineInfo } from "../../mobile/shared/model/URoadLineInfo";
 import { RouteRemoteService } from "../../mobile/shared/RouteRemoteService";
-import { addressOf, expect, setPhone, store, submitLogin, swipe, takePictures, tapTwice, test } from "../app";
+import {
+  addressOf,
+  expect,
+  pressBack,
+  setPhone,
+  store,
+  submitLogin,
+  swipe,
+  takePictures,
+  tapTwice,
+  test,
+} from "../app";
 import { callServer, logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name });
 const listed = (page: Page, crossing: string) => button(page, `${crossing}(`);
-const back = (page: Page) => page.keyboard.press("Escape");
 const answer = (page: Page, name: string) => page.getByRole("alertdialog").getByRole("button", { name }).tap();
 
 /** The list, for somebody who has seen the guides. */
@@ -44,12 +54,12 @@ test("points are taken once a day, and only where a crossing costs some", async 
   await openList(page);
   await listed(page, "Oskelbrug").tap();
   await expect(title(page, "Oskelbrug")).toBeVisible();
-  await back(page);
+  await pressBack(page);
   await tapTwice(page, listed(page, "东岭路云桥路口"));
   await expect(page.getByRole("alertdialog")).toContainText("消耗5经验值");
   await answer(page, "确定");
   await expect(title(page, "东岭路云桥路口")).toBeVisible();
-  await back(page);
+  await pressBack(page);
   await listed(page, "东岭路书院路口").tap();
   await expect(title(page, "东岭路书院路口")).toBeVisible();
   const { experience } = await (await page.request.get("/device/state")).json();
@@ -62,7 +72,7 @@ test("who has too few points reads so, and a tap that comes before the free list
   await openList(page);
   await listed(page, "Oskelbrug").tap();
   await expect(title(page, "Oskelbrug")).toBeVisible();
-  await back(page);
+  await pressBack(page);
   await listed(page, "东岭路云桥路口").tap();
   await answer(page, "确定");
   await expect(page.getByText("您的经验值不足于观看本次视频...")).toBeVisible();
@@ -78,7 +88,7 @@ test("a road from two crossings is saved, opened, and deleted", async ({ page })
   await button(page, "收藏到第2格").tap();
   await expect(page.getByText("该路口已经收藏！")).toBeVisible();
   await answer(page, "确定");
-  await back(page);
+  await pressBack(page);
   await listed(page, "Oskelbrug").tap();
   await swipe(page, [300, 200], [40, 200]);
   await expect(page.getByRole("img", { name: "Oskelbrug 由北向南" })).toBeInViewport({ ratio: 0.9 });
@@ -96,7 +106,7 @@ test("a road from two crossings is saved, opened, and deleted", async ({ page })
   await expect(title(page, "去看海")).toBeVisible();
   await expect(page.getByRole("listitem")).toHaveText(["云桥区云桥路滨江东路", /Oskelbrug/]);
   await takePictures(page, "savedRoad");
-  await back(page);
+  await pressBack(page);
   await button(page, "删除去看海").tap();
   await answer(page, "确定");
   await expect(button(page, /^去看海/)).toHaveCount(0);
@@ -108,7 +118,7 @@ test("a guest collects cameras, logs in to save them, and finds them there", asy
   await openList(page);
   await listed(page, "东岭路云桥路口").tap();
   await expect(page.getByText("登录超时,请重新登录...")).toBeVisible();
-  await back(page);
+  await pressBack(page);
   await listed(page, "Oskelbrug").tap();
   await button(page, "收藏到第1格").tap();
   await button(page, "保存").tap();

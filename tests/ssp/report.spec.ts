@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
 import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { past } from "../../server/cityTime";
-import { addressOf, expect, submitLogin, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, submitLogin, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, logIn, nextCall } from "../server";
 
@@ -136,7 +136,7 @@ test("a report that is accepted late leaves the next one alone, and thanks where
   await openSample(page, "SetupPwtView");
   await nextCall(page, { method: path, delay: 3 });
   await submit(page).tap();
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await deletePhoto(page, "车前近景");
   await nextCall(page, { method: "getCurrentTime", result: past(0, "10:23") });
   await takePhotos(page, "车前近景");
@@ -191,7 +191,7 @@ test("the next user of the phone finds neither form nor reports, and the former 
     await button(page, "退出登录").tap();
     await button(page, "登录").tap();
     await submitLogin(page, phoneNo);
-    await untilOpen(page);
+    await expect(page).not.toHaveURL(addressOf("SetupLoginView"));
     await open("SetupPwtView");
   };
   await logIn(page);
@@ -228,12 +228,12 @@ test("reports come ten by ten, and stand there without a network", async ({ page
 
   await reports.first().getByRole("button", { name: "查看第2张照片" }).tap();
   await expect(page.getByRole("img", { name: "第2张，共3张" })).toBeInViewport();
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await setPhone(page, { network: false });
   await openSample(page, "SetupSampleView");
   await page.goBack();
   await expect(reports).toHaveCount(total);
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await expect(page.getByRole("heading", { name: "拍违停" })).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, setPhone, swipe, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, setPhone, swipe, takePictures, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
 import { logIn, nextCall } from "../server";
 
@@ -38,7 +38,7 @@ test("an owner plays a film and keeps it, plays it without a network, shares and
   await expect(player(page).getByRole("button", { name: "暂停" })).toBeVisible();
   await expect(page.getByRole("heading", { name: "行车视频" })).toBeHidden();
   await takePictures(page, "films-full");
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await expect(page.getByRole("heading", { name: "行车视频" })).toBeVisible();
   await expect(player(page)).toBeVisible();
 
@@ -124,7 +124,7 @@ test("the film that was tapped last plays on when the one before it comes late",
   const answer = page.waitForResponse("**/remote/xcjl");
   await film(page, "08:05:12").getByRole("button", { name: "播放" }).tap();
   await expect(page.getByText("信息加载中...")).toBeVisible();
-  await page.keyboard.press("Escape");
+  await pressBack(page);
   await kept.getByRole("button", { name: "播放" }).tap();
   await answer;
   await expect.poll(() => seconds(page)).toBeGreaterThan(2);
