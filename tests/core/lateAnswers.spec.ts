@@ -62,7 +62,8 @@ for (const [outcome, order] of [
     await untilQuiet(page);
     let calls = 0;
     page.on("request", (request) => {
-      if (request.url().includes("/remote/")) calls++;
+      // Some seconds after its start the app asks for a newer version
+      if (/\/remote\/(?!version)/.test(request.url())) calls++;
     });
     await letCome();
     await expect(dialog(page)).toContainText("是否安全退出应用?");

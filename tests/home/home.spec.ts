@@ -187,7 +187,7 @@ test("on its side the phone shows more than the user's panel", async ({ page }) 
 test("what comes after a logout is kept for nobody else", async ({ page }) => {
   await logIn(page);
   for (let calls = 0; calls < 4; calls++) {
-    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 1 });
+    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 3 });
   }
   await page.goto("/");
   await expect(tile(page, "车辆违章")).toContainText("4");

@@ -1,8 +1,9 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, pressBack, setPhone, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, setPhone, takePictures, tapTwice, test } from "../app";
 import { logIn, nextCall } from "../server";
 
 const cards = (page: Page) => page.getByRole("button", { name: "已服务" });
+const back = (page: Page) => page.getByRole("button", { name: "返回" }).tap();
 
 test("a resident looks through the managers near by, reads an offer and binds one", async ({ page }) => {
   await logIn(page, "13800010001");
@@ -21,11 +22,11 @@ test("a resident looks through the managers near by, reads an offer and binds on
   await page.getByRole("button", { name: "过桥通勤险" }).tap();
   await expect(page.getByText("送两次桥上拖车")).toBeVisible();
   await takePictures(page, "offer");
-  await pressBack(page);
+  await back(page);
   await tapTwice(page, page.getByRole("button", { name: "绑定" }));
   await expect(page.getByRole("button", { name: "解绑" })).toBeVisible();
 
-  await pressBack(page);
+  await back(page);
   await expect(cards(page)).toHaveCount(44);
   await expect(page.getByRole("button", { name: "孟西洲" })).toHaveCount(0);
   await expect(page.getByRole("button", { name: "钟望江" }).first()).toBeInViewport();
@@ -58,7 +59,7 @@ test("a manager is found by his number, refuses, and the former one stays until 
   await page.getByRole("button", { name: "确定" }).tap();
   await expect(page.getByText("绑定失败")).toBeVisible();
   await expect(page.getByRole("button", { name: "绑定" })).toBeVisible();
-  await pressBack(page);
+  await back(page);
   await expect(field).toHaveValue("13800010106");
 
   await search("13800010101");
@@ -77,7 +78,7 @@ test("a manager is found by his number, refuses, and the former one stays until 
   await nextCall(page, { method: "bindInsure", delay: 2 });
   await page.getByRole("button", { name: "绑定" }).tap();
   await page.keyboard.press("Escape");
-  await pressBack(page);
+  await back(page);
   await expect(field).toBeVisible();
   await expect(page.getByText("绑定成功")).toBeVisible();
 });

@@ -60,15 +60,15 @@ test("a drive that is deleted while the user looks at another one is gone when h
   await openList(page);
   const name = String(await rows(page).first().locator(".ui-sub").textContent());
   await nextCall(page, { method: "DelRoadLineInfo", delay: 2 });
-  const deleted = page.waitForResponse((answer) => !!answer.request().postData()?.includes("DelRoadLineInfo"));
   const count = (await findDrives(page)).length;
   await page.getByRole("button", { name: "删除" }).first().press("Enter");
+  const call = page.waitForRequest("**/remote/road");
   await page.getByRole("button", { name: "确定" }).tap();
   await expect(page.getByText("正在删除记录")).toBeVisible();
   await pressBack(page);
   await rows(page).nth(1).getByRole("button").first().tap();
   await expect(page.getByRole("button", { name: "分享" })).toBeVisible();
-  await (await deleted).finished();
+  await (await (await call).response())?.finished();
   expect(await findDrives(page)).toHaveLength(count - 1);
   await pressBack(page);
   await expect(page.getByRole("heading", { name: "我的路线" })).toBeVisible();
