@@ -14,4 +14,4 @@ test("every measurement can be built and loaded, and so can the pages that they 
     expect(await (await fetch(address)).text()).toContain("<script");
     close();
   }
-}, 60_000);
+});
