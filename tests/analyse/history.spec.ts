@@ -58,6 +58,18 @@ test("the stations come under their own tab, however late", async ({ page }) => 
   await expect(button(page, "东岭机动车检测站")).toBeVisible();
 });
 
+test("the map of a violation in a city that nobody knows leads back, however its message is closed", async ({
+  page,
+}) => {
+  await logIn(page);
+  await openSample(page, "SetupHomeView");
+  await nextCall(page, { method: "getCityName", result: null });
+  await openSample(page, "SetupWfdzView");
+  await expect(page.getByText("暂不支持该城市(9001)交通违法位置显示")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+});
+
 test("a violation of a city that nobody knows shows without its map", async ({ page }) => {
   await logIn(page);
   await page.goto("/");

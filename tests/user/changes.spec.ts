@@ -32,6 +32,12 @@ test("a nickname is changed, emptied in vain, and kept where the server fails", 
   await button(page, "保存").tap();
   await expect(page.getByText("昵称不能为空！")).toBeVisible();
 
+  // The last place is half an emoji's
+  await field(page, "昵称").evaluate((input: HTMLInputElement) => {
+    input.value = "林小路林小路😀";
+    input.dispatchEvent(new Event("change"));
+  });
+  await expect(field(page, "昵称")).toHaveValue("林小路林小路");
   await field(page, "昵称").fill(" 小路");
   await nextCall(page, { method: "modifyUserName", reply: { status: 500, text: "" } });
   await button(page, "保存").tap();

@@ -100,7 +100,12 @@ test("who has no active mirror reads so, and a first list that fails can be aske
   await nextCall(page, { method: "fetchRecordInfo1", reply: { status: 500, text: "" } });
   await page.goto(addressOf("SetupBaspMainView"));
   await page.getByRole("button", { name: "重试" }).tap();
-  await expect(page.getByText("您未使用Miravin后视镜上传行车记录视频")).toBeVisible();
+  const unused = page.getByText("您未使用Miravin后视镜上传行车记录视频");
+  await expect(unused).toBeVisible();
+  await page.evaluate(() => standIn?.set({ network: false }));
+  await page.evaluate(() => standIn?.set({ network: true }));
+  await expect(page.getByText("您的网络恢复正常!")).toBeVisible();
+  await expect(unused).toBeVisible();
 });
 
 test("a film that doesn't come can be asked for again", async ({ page }) => {

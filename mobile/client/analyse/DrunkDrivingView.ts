@@ -7,7 +7,7 @@ import { Asked } from "../core/ui/Asked";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { weekChart } from "../core/ui/weekChart";
-import { countLastWeek, lastWeekText } from "./drinkingWeek";
+import { countLastWeek, highestOf, lastWeekText } from "./drinkingWeek";
 
 type Rows = Map<string | null, string | null>[] | null;
 
@@ -37,7 +37,7 @@ export class DrunkDrivingView extends PhoneView {
     return html`
       <div class="ui-scroll ui-pad" tabindex="0">
         ${this.drinking.failurePanel() ?? this.drunk.failurePanel()}
-        ${drinking ? this.card("一周酒驾统计", weekChart("每天的笔数", drinking, { unit: "笔" })) : nothing}
+        ${drinking ? this.card("一周酒驾统计", weekChart("每天的笔数", drinking, { unit: "笔", highestOther: highestOf(this.drinking.value ?? null) })) : nothing}
         ${cases !== undefined ? this.card("一周醉驾统计", html`<p class="analyse_sum">共发生${cases}宗醉驾!</p>`) : nothing}
         ${penalties}
       </div>`;

@@ -11,7 +11,7 @@ import { isAdviseReply } from "../core/PushMsgUtil";
 import { noDataPanel } from "../core/ui/FormatUtil";
 import { markRead } from "../core/ui/serviceCons/fetchNewItems";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
-import { notice, toDate } from "../core/ui/serviceCons/timeLine";
+import { notice, type TimeLineItem, toDate } from "../core/ui/serviceCons/timeLine";
 import * as DateUtil from "../core/util/DateUtil";
 import { EtcBean, LocalETCInfos } from "./LocalETCInfos";
 
@@ -43,6 +43,15 @@ export class SetupEtcVecListView extends ServiceConsultingView {
       const message = UPushMessage.of({ pushTime, titleTemplate: "ETC缴纳", contentTemplate: pushMsg });
       return { ...notice(message), id: idOf(item) };
     });
+  }
+
+  /** Whatever comes within a minute stands below one time, a notice too. */
+  protected override findTimed(thread: readonly TimeLineItem[]) {
+    const isTimed = ({ time }: TimeLineItem, at: number) => {
+      const before = thread[at - 1]?.time;
+      return !time || !before || time.getTime() - before.getTime() >= 60_000;
+    };
+    return new Set(thread.filter(isTimed));
   }
 
   protected override whenEmpty() {

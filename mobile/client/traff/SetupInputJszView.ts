@@ -53,7 +53,12 @@ export class SetupInputJszView extends PhoneView {
   private query() {
     UsageStats.trackEvent("驾驶证业务", "onclick", "jszChk");
     const { licence, captcha, type } = this;
-    if (!licence.check() || !captcha.check() || !this.checkOnline()) return;
+    if (
+      !licence.check({ jszh: "请输入正确的驾驶证号", dabh: "请输入正确的档案编号" }) ||
+      !captcha.check() ||
+      !this.checkOnline()
+    )
+      return;
     const request = JszRequest.of({
       ...licence.getLicence(),
       validatecode: captcha.getText(),

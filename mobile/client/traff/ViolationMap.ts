@@ -64,7 +64,9 @@ export class ViolationMap {
   private takeCity(name: string | null) {
     if (!name) {
       this.isCityUnknown = true;
-      return MessageDialog.alert(`暂不支持该城市(${this.code})交通违法位置显示`, this.options.onUnknownCity);
+      return MessageDialog.alert(`暂不支持该城市(${this.code})交通违法位置显示`, undefined, {
+        onClose: () => this.options.onUnknownCity?.(),
+      });
     }
     cityNames.set(this.code, name);
     this.showMap(name);

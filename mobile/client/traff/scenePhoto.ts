@@ -7,5 +7,7 @@ import { getServerUrl } from "../core/util/FieldCheck";
 export const photographed = MyFactoryImpl.slot<string>("photographed", "untilHome");
 
 /** Where the server has the photo that a camera took of a violation. It gives it to nobody who doesn't know the secret. */
-export const scenePhotoAddress = (serial: string) =>
-  getServerUrl(`traff/surveilimage?xh=${serial}&qm=${Md5.hex(serial + transport.violationPhotoConstant)}`);
+export function scenePhotoAddress(serial: string) {
+  const signature = Md5.hex(serial + transport.violationPhotoConstant);
+  return getServerUrl(`traff/surveilimage?xh=${encodeURIComponent(serial)}&qm=${signature}`);
+}

@@ -51,6 +51,8 @@ export class PhoneProof {
 
   private requestCode() {
     this.code.focus();
-    if (this.screen.checkOnline() && this.checkPhone()) this.codeButton.requestCode(...this.request);
+    if (!this.screen.checkOnline()) return;
+    if (this.phone.getText().length !== 11) this.phone.showError("请输入正确的手机号码");
+    else if (this.checkPhone()) this.codeButton.requestCode(...this.request);
   }
 }

@@ -16,7 +16,8 @@ export class SetupModifyUserNameView extends PhoneView {
     title: "昵称",
     maxLength: 7,
     clearable: true,
-    format: (name) => name.slice(0, 7), // some input methods write on beyond the end
+    // Some input methods write on beyond the end, and half an emoji is none
+    format: (name) => name.slice(0, 7).replace(/[\uD800-\uDBFF]$/, ""),
   });
 
   protected override getTitle() {

@@ -54,7 +54,8 @@ export class SetupBaspMainView extends PhoneView {
     this.own(
       MyPhoneHandlerManager.addOnlineHandler(() => {
         this.showsKeptOnly = false;
-        if (this.hasFailed) this.refreshList();
+        // Whoever has no films has no store either
+        if (this.hasFailed || !XcjlStoreUtil.loadRecordStore()) this.refreshList();
         else this.showStoredRecords();
       }),
     );
@@ -94,7 +95,7 @@ export class SetupBaspMainView extends PhoneView {
 
   private showStoredRecords() {
     const stored = XcjlStoreUtil.loadRecordStore()?.videoListNew;
-    this.isUnused = stored?.length === 0;
+    if (stored) this.isUnused = stored.length === 0;
     this.films = XcjlStoreUtil.newestFirst(stored ?? []).filter(
       ({ localSourcePath }) => !this.showsKeptOnly || localSourcePath,
     );
@@ -118,6 +119,7 @@ export class SetupBaspMainView extends PhoneView {
     const fail = (failure: unknown) => {
       this.isFetching = false;
       this.hasFailed = !this.films.length;
+      if (this.hasFailed) this.isUnused = false;
       this.update();
       this.tellFailure(failure);
     };

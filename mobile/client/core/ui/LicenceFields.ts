@@ -39,11 +39,11 @@ export class LicenceFields {
   }
 
   /** Whether these can be the numbers of a licence; leads back to the first that can't. */
-  check() {
+  check({ jszh: noNumber = "请输入驾驶证号码", dabh: noArchive = "请输入档案编号" } = {}) {
     const { jszh, dabh } = this;
-    if (jszh.isBlank()) jszh.showError("请输入驾驶证号码");
+    if (jszh.isBlank()) jszh.showError(noNumber);
     else if (!FieldCheck.isLicenceNumber(jszh.getText())) jszh.showError("请输入正确的驾驶证号");
-    else if (dabh.isBlank()) dabh.showError("请输入档案编号");
+    else if (dabh.isBlank()) dabh.showError(noArchive);
     else if (dabh.getText().trim().length !== 12) dabh.showError("请输入正确的档案编号");
     else return true;
     return false;

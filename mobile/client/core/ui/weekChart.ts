@@ -6,9 +6,12 @@ interface Day {
   count: number;
 }
 
-/** A number for each day as a bar, as high as it is among the others. The label says what is counted and when. */
-export function weekChart(label: string, days: readonly Day[], { unit = "", current = "" } = {}) {
-  const highest = Math.max(1, ...days.map(({ count }) => count));
+/**
+ * A number for each day as a bar, as high as it is among the others, and among those that aren't shown. The label says what
+ * is counted and when.
+ */
+export function weekChart(label: string, days: readonly Day[], { unit = "", current = "", highestOther = 0 } = {}) {
+  const highest = Math.max(1, highestOther, ...days.map(({ count }) => count));
   return html`
     <ol class="ui-week" aria-label=${label}>
       ${days.map(

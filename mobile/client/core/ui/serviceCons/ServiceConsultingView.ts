@@ -64,6 +64,8 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected readonly showsNotices: boolean = true;
   /** Whether its news stand there. */
   protected readonly showsNews: boolean = true;
+  /** What a user without a network hears when he asks something. */
+  protected readonly offlineText: string = "请检查您的网络";
   /** Whether the server may have news from before those that the phone holds. */
   protected hasOlder = false;
   /** The key of the service. */
@@ -300,7 +302,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   }
 
   private checkNetwork() {
-    if (!MyPhoneHandlerManager.isOnline) Toast.show("请检查您的网络", 3000);
+    if (!MyPhoneHandlerManager.isOnline) Toast.show(this.offlineText, 3000);
     return MyPhoneHandlerManager.isOnline;
   }
 

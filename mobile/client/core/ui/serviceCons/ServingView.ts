@@ -13,6 +13,8 @@ import { ServiceConsultingView } from "./ServiceConsultingView";
 
 /** The channel of a service: what the user and the traffic police have written to each other, opened by its address. */
 export abstract class ServingView extends ServiceConsultingView {
+  protected override readonly offlineText = "网络连接不给力";
+
   override init() {
     const questions = MySession.loadUserAdviseInfo(this.service)?.sendAdviseComments;
     PushMsgUtil.takeRepliesOfUser();
@@ -43,7 +45,7 @@ export abstract class ServingView extends ServiceConsultingView {
       else super.ask(text);
     };
     const fail = (failure: unknown) => {
-      if (!leaveIfNotLoggedIn(failure)) Toast.show("网络连接不给力", 3000);
+      if (!leaveIfNotLoggedIn(failure)) Toast.show(this.offlineText, 3000);
     };
     MyRPC.getUserRemoteService().isContainEmoji(text, new MyAsyncCallback(take, fail));
   }

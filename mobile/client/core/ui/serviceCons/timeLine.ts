@@ -103,8 +103,8 @@ export const noticeCard = (
 ): TimeLineItem => ({
   id: `notice ${id}`,
   time,
-  draw: () => html`
-    ${label(timeLabel(time, "昨天"))}
+  draw: (showsTime) => html`
+    ${label(showsTime ? timeLabel(time, "昨天") : "")}
     <div class="autoInsuranceserve_car">
       <div class="autoInsuranceserve_title">${cleanHtml(title)}</div>
       <div class="autoInsuranceserve_summary">${cleanHtml(text?.replace(/\r?\n/g, "<br/>"))}</div>
