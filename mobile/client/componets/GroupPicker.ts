@@ -32,14 +32,12 @@ export abstract class GroupPicker extends PhoneView {
 
   protected override content() {
     return html`
-      <div class="carbrand_panel">
-        ${this.list.element}
-        <nav class="carbrand_index" aria-label="索引">
-          ${this.list.rows.map(
-            ({ name }, index) => html`<button type="button" @click=${() => this.scrollTo(index)}>${name}</button>`,
-          )}
-        </nav>
-      </div>`;
+      ${this.list.element}
+      <nav class="carbrand_index" aria-label="索引">
+        ${this.list.rows.map(
+          ({ name }, index) => html`<button type="button" @click=${() => this.scrollTo(index)}>${name}</button>`,
+        )}
+      </nav>`;
   }
 
   private fetch(answer: AsyncCallback<readonly CarBrandInfo[] | null>) {
