@@ -15,6 +15,7 @@ export default defineConfig({
     // Vite's own list, and the accounts and sessions of the sample city
     fs: { deny: [".env", ".env.*", "*.{crt,pem}", "**/.git/**", "**/.data/**"] },
   },
+  build: { target: ["chrome108", "safari16", "firefox114"] },
   // Each address begins where its page or file lies, so that the app runs in any folder of a host
   experimental: {
     renderBuiltUrl: (file, { hostType }) => (hostType === "html" ? file : { relative: true }),

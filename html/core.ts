@@ -1,4 +1,5 @@
 // What the pages have in common that any browser opens without the app: a map with its buttons, marks and notices.
+import "../platform/olderBrowsers";
 import "../mobile/client/resources/tokens.css";
 import "../mobile/client/resources/kit/base.css";
 import "../mobile/client/resources/kit/map.css";

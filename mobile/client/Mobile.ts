@@ -1,3 +1,4 @@
+import "../../platform/olderBrowsers";
 import { inTime } from "../../platform/inTime";
 import { PageContainer } from "../../platform/kit/PageContainer";
 import * as phone from "../../platform/phone/phone";

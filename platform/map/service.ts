@@ -1,13 +1,18 @@
 // The way to the map service. It is started by the first question, and again after it has failed.
-import type { Operations } from "./worker";
+import type { Operations } from "./operations";
 
-type Answer<Name extends keyof Operations> = ReturnType<Operations[Name]>;
+type Answer<Name extends keyof Operations> = Awaited<ReturnType<Operations[Name]>>;
 
 let worker: Worker | undefined;
 let count = 0;
 const questions = new Map<number, { answer: (value: never) => void; fail: (reason: Error) => void }>();
 
-export function ask<Name extends keyof Operations>(name: Name, ...values: Parameters<Operations[Name]>) {
+export async function ask<Name extends keyof Operations>(name: Name, ...values: Parameters<Operations[Name]>) {
+  // Older browsers can paint in the page alone
+  if (!globalThis.OffscreenCanvas) {
+    const operation = (await import("./operations")).operations[name] as (...values: unknown[]) => Answer<Name>;
+    return operation(...values);
+  }
   return new Promise<Answer<Name>>((answer, fail) => {
     worker ??= start();
     questions.set(++count, { answer, fail });

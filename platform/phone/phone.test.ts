@@ -23,3 +23,9 @@ test.each([
   vi.advanceTimersByTime(20_000);
   expect(heard).toEqual(expected);
 });
+
+test("a phone that doesn't tell its model has an empty one", async () => {
+  vi.stubGlobal("phoneBridge", { device: () => ({ platform: "Android" }) });
+  const phone = await import("./phone");
+  expect(phone.device()).toEqual({ platform: "Android", model: "" });
+});

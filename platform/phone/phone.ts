@@ -134,7 +134,13 @@ const browser: PhoneBridge = {
 
 const bridge: PhoneBridge = { ...browser, ...globalThis.phoneBridge };
 
-export const { on, device, exitApp, alert, confirm, geolocation, watchHeading } = bridge;
+/** Not every phone tells its model. */
+export function device() {
+  const device = bridge.device();
+  return device && { ...device, model: device.model ?? "" };
+}
+
+export const { on, exitApp, alert, confirm, geolocation, watchHeading } = bridge;
 
 /** Waits for the phone to be ready, at most 10 seconds. */
 export function start(onReady: () => void, onTimeout: () => void) {

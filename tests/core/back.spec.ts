@@ -86,9 +86,36 @@ test("a new day begins at the city's midnight, and at the return from a night in
   expect(await page.evaluate(() => days)).toBe(2);
 });
 
+test("a field that goes away under the cursor leaves the screen as it should be", async ({ page }) => {
+  await open(page);
+  const text = await page.evaluate(() => {
+    class Form extends PhoneView {
+      readonly field = document.createElement("input");
+      isSent = false;
+      isLeft = false;
+      content() {
+        return this.isSent ? `sent, ${this.isLeft}` : this.field;
+      }
+    }
+    const form = new Form();
+    document.body.append(form.element);
+    form.update();
+    form.field.focus();
+    form.field.onblur = () => {
+      form.isLeft = true;
+      form.update();
+    };
+    form.isSent = true;
+    form.update();
+    return form.element.textContent;
+  });
+  expect(text).toContain("sent, true");
+});
+
 declare global {
   var MyFactoryImpl: typeof import("../../mobile/client/core/MyFactoryImpl");
   var MyPhoneHandlerManager: typeof import("../../mobile/client/core/MyPhoneHandlerManager");
+  var PhoneView: typeof import("../../mobile/client/core/ui/PhoneView").PhoneView;
   var PlaceHistory: typeof import("../../mobile/client/core/PlaceHistory");
   var SimpleActivityManager: typeof import("../../mobile/client/core/SimpleActivityManager");
   var XxgzPlace: typeof import("../../mobile/client/core/places").XxgzPlace;

@@ -4,7 +4,15 @@ import * as MyPhoneHandlerManager from "../../mobile/client/core/MyPhoneHandlerM
 import * as PlaceHistory from "../../mobile/client/core/PlaceHistory";
 import { XxgzPlace } from "../../mobile/client/core/places";
 import * as SimpleActivityManager from "../../mobile/client/core/SimpleActivityManager";
+import { PhoneView } from "../../mobile/client/core/ui/PhoneView";
 import { start } from "../../mobile/client/Mobile";
 
-Object.assign(globalThis, { MyFactoryImpl, MyPhoneHandlerManager, PlaceHistory, SimpleActivityManager, XxgzPlace });
+Object.assign(globalThis, {
+  MyFactoryImpl,
+  MyPhoneHandlerManager,
+  PhoneView,
+  PlaceHistory,
+  SimpleActivityManager,
+  XxgzPlace,
+});
 start();

@@ -169,7 +169,7 @@ export class SetupPwtView extends PhoneView {
 
   private takePhoto(place: number) {
     if (place === 0) this.locate();
-    takePhoto("camera", { as: "base64", width: 1280, height: 960, quality: 50 }, (jpeg) => {
+    takePhoto("camera", { as: "base64", width: 1280, height: 960, quality: 50, edit: true }, (jpeg) => {
       if (!isScreenGone()) addPhoto(this.report, place, jpeg);
     });
   }

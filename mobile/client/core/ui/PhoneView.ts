@@ -41,6 +41,8 @@ export abstract class PhoneView implements SimpleView {
   private tabBar: BarView | undefined;
   private releases: (() => void)[] = [];
   private stopped = false;
+  private isDrawing = false;
+  private isOutdated = false;
   private goingBack: Promise<void> | undefined;
 
   constructor() {
@@ -62,7 +64,16 @@ export abstract class PhoneView implements SimpleView {
 
   update() {
     if (this.stopped) return;
-    render(html`${this.showHeader ? this.header() : nothing}${this.content()}${this.tabBar?.element}`, this.element);
+    // A field that goes away while the cursor stands in it is left, which asks for another picture: it comes right after
+    this.isOutdated = this.isDrawing;
+    if (this.isDrawing) return;
+    this.isDrawing = true;
+    try {
+      render(html`${this.showHeader ? this.header() : nothing}${this.content()}${this.tabBar?.element}`, this.element);
+    } finally {
+      this.isDrawing = false;
+    }
+    if (this.isOutdated) this.update();
   }
 
   onLoad() {

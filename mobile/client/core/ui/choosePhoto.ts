@@ -14,6 +14,8 @@ import * as Toast from "./Toast";
 export type Source = PictureRequest["from"];
 
 export interface PhotoWish extends Pick<PictureRequest, "as" | "width" | "height" | "quality"> {
+  /** Whether the user may crop it first. */
+  edit?: boolean;
   /** What the second source is called here. */
   libraryLabel?: string;
   /** The category under which the choice is counted. */
@@ -52,9 +54,9 @@ export function takePhoto(from: Source, wish: PhotoWish, onPhoto: (photo: string
     wish.onFailure?.();
     if (!wish.isOptional) Toast.show("获取图片失败,请重试", 3000);
   };
-  const { as, width, height, quality } = wish;
+  const { as, width, height, quality, edit = false } = wish;
   const answer = new MyAsyncCallback((photo: string) => (photo ? onPhoto(photo) : fail()), fail);
-  const request = { from, as, width, height, quality, upright: from === "camera", edit: false };
+  const request = { from, as, width, height, quality, upright: from === "camera", edit };
   takePicture(request, answer.onSuccess, () => answer.onFailure(undefined));
 }
 

@@ -36,9 +36,13 @@ function clean(markup: string) {
 
 /** An address as the server means it; undefined for what is no page or picture of the web. */
 export function readAddress(text: string | null) {
-  if (!text || !URL.canParse(text, FieldCheck.getServerUrl(""))) return;
-  const { href, protocol } = new URL(text, FieldCheck.getServerUrl(""));
-  return /^https?:$/.test(protocol) ? href : undefined;
+  if (!text) return;
+  try {
+    const { href, protocol } = new URL(text, FieldCheck.getServerUrl(""));
+    return /^https?:$/.test(protocol) ? href : undefined;
+  } catch {
+    return;
+  }
 }
 
 function checkPicture(picture: HTMLImageElement) {

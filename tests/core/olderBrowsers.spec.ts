@@ -1,0 +1,27 @@
+import { addressOf, expect, test } from "../app";
+import { logIn } from "../server";
+
+test("the oldest browsers show articles and the map with its streets", async ({ page }) => {
+  await page.addInitScript(() => {
+    const lists = Array.prototype as Partial<unknown[]>;
+    for (const name of ["toReversed", "toSorted", "with"] as const) delete lists[name];
+    delete (URL as Partial<typeof URL>).canParse;
+    delete (globalThis as Partial<typeof globalThis>).OffscreenCanvas;
+  });
+  await logIn(page);
+  await page.goto(addressOf("SetupNewsCardView"));
+  await page.getByText("滨江东路早高峰车道调整").tap();
+  await expect(page.locator(".ui-article")).toHaveText(/.{60}/s);
+
+  await page.goto(addressOf("SetupTerminalMapView"));
+  const streets = () => {
+    const colours = [...document.querySelectorAll("canvas")].map((canvas) => {
+      const copy = Object.assign(document.createElement("canvas"), { width: canvas.width, height: canvas.height });
+      const context = copy.getContext("2d") as CanvasRenderingContext2D;
+      context.drawImage(canvas, 0, 0);
+      return new Set(new Uint32Array(context.getImageData(0, 0, copy.width, copy.height).data.buffer)).size;
+    });
+    return Math.max(...colours);
+  };
+  await expect.poll(() => page.evaluate(streets)).toBeGreaterThan(20);
+});
