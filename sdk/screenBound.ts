@@ -18,9 +18,12 @@ export const isScreenGone = () => standing !== "here";
 /** Whether it has nothing more to say there, because it was not begun for everywhere. */
 export const isSilent = () => standing === "gone";
 
-/** Ties a step to the screen that stands there now. One for everywhere still speaks when that has gone. */
+/**
+ * Ties a step to the screen that stands there now; what a late step begins belongs to the one that has gone. One for
+ * everywhere still speaks then.
+ */
 export function bindToScreen<A extends unknown[]>(step: (...args: A) => void, { everywhere = false } = {}) {
-  const begunOn = screen;
+  const begunOn = isScreenGone() ? undefined : screen;
   return (...args: A) => {
     const late = everywhere ? "elsewhere" : "gone";
     run(screen === begunOn ? "here" : late, () => step(...args));

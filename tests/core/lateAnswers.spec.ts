@@ -1,6 +1,7 @@
 import type { Page, Route } from "@playwright/test";
 import type { Order } from "../../server/nextCall";
 import { addressOf, expect, submitLogin, test } from "../app";
+import { openSample } from "../openSample";
 import { logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
@@ -73,6 +74,20 @@ for (const [outcome, order] of [
     await expect(dialog(page)).toBeHidden();
   });
 }
+
+test("a question that would follow a late answer isn't asked on the next screen", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "OrderDetailAZView");
+  await field(page, "安装网点编码").fill("1201");
+  const answer = holdAnswer(page, "hljs");
+  await button(page, "保存").tap();
+  const letCome = await answer;
+  await openSample(page, "SetupLawStateView");
+  await letCome();
+  // The map still has to name the address
+  await page.waitForTimeout(2000);
+  await expect(dialog(page)).toHaveCount(0);
+});
 
 test("a late answer that the login has expired leads out from everywhere", async ({ page }) => {
   const letCome = await leaveTooEarly(page, { refusal: { code: "M-01" } });
