@@ -34,7 +34,7 @@ export async function logIn(page: Page, phoneNo = "13800010086") {
   await store(page, { "LocalUserInfo.{}": JSON.stringify({ phoneno: phoneNo, pwkey: "1" }) });
 }
 
-const stateOf = async (page: Page): Promise<ServerState> => (await page.request.get("/device/state")).json();
+export const stateOf = async (page: Page): Promise<ServerState> => (await page.request.get("/device/state")).json();
 
 /** An officer answers all that residents have asked. */
 export async function answerQuestions(page: Page, text: string) {

@@ -1,12 +1,19 @@
 // The server did what it was asked for, but its answer got lost: who tries again has done it once, and reads so.
 import type { Page } from "@playwright/test";
+import type * as roadEvents from "../../mobile/client/location/roadEvents";
 import type * as preOrders from "../../mobile/client/preorder/preOrder";
+import type { AllRoadInfo } from "../../mobile/shared/model/AllRoadInfo";
+import { Address } from "../../mobile/shared/model/baidu/Address";
+import { EventPointReleaseInfo } from "../../mobile/shared/model/EventPointReleaseInfo";
 import { PreordersQueryResponse } from "../../mobile/shared/model/preorders/PreordersQueryResponse";
 import type { VOlinePay } from "../../mobile/shared/model/VOlinePay";
+import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
+import { city } from "../../platform/map/city/city";
+import { past } from "../../server/cityTime";
 import { addressOf, expect, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { callServer, logIn, nextCall } from "../server";
+import { callServer, logIn, nextCall, stateOf } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
@@ -57,3 +64,65 @@ for (const [what, phoneNo, open, label, done, before] of [
     await page.goBack();
     await expect(page).toHaveURL(addressOf(before));
   });
+
+/** What happens on the city's roads, as everybody sees it. */
+async function eventsOf(page: Page) {
+  const districts = city.districts.map(({ name }) => Address.of({ district: name }));
+  const areas = (await callServer(page, TraffRemoteService, "getAllRoadLineInfo", districts, "")) as AllRoadInfo[];
+  return areas.flatMap(({ events }) => events ?? []) as EventPointReleaseInfo[];
+}
+
+test("a parked car is reported once, and the form is empty", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupPwtView");
+  await nextCall(page, { method: "ssp/uploadData", lost: true });
+  await button(page, "提交").tap();
+  await expect(page.getByText("提交失败")).toBeVisible();
+  await button(page, "确定").tap();
+  await button(page, "提交").tap();
+  await expect(page.getByText("举报成功")).toBeVisible();
+  const { parkingReports } = (await stateOf(page)) as { parkingReports?: { time: string }[] };
+  expect(parkingReports?.filter(({ time }) => time === past(0, "10:20"))).toHaveLength(1);
+  await untilOpen(page);
+  await page.goBack();
+  await expect(button(page, "拍摄车前全景")).toBeVisible();
+});
+
+test("an accident stands once on everybody's map, and earns its points once", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupRoadSpeedView"));
+  const { length } = await eventsOf(page);
+  await button(page, "上报路况").tap();
+  await page.getByRole("group", { name: "上报路况" }).getByRole("button", { name: "事故" }).tap();
+  await nextCall(page, { method: "qorvmobile/uploaddata", lost: true });
+  await button(page, "直接报料").tap();
+  await expect(page.getByText("网络不给力，请检查您的网络")).toBeVisible();
+  await button(page, "确定").tap();
+  // The next try comes later than the first
+  await page.waitForTimeout(1000);
+  await button(page, "直接报料").tap();
+  await expect(page.getByText("感谢你的热心")).toBeVisible();
+  await expect(page.getByRole("dialog")).toBeHidden();
+  expect(await eventsOf(page)).toHaveLength(length + 1);
+  expect(await stateOf(page)).toMatchObject({ experience: { points: 50 } });
+});
+
+test("a comment stands once below its event, also when its writer was away meanwhile", async ({ page }) => {
+  await logIn(page);
+  const [event = new EventPointReleaseInfo()] = await eventsOf(page);
+  await openSample<typeof roadEvents>(page, "SetupStatusTucaoView", { commentedEvent: { event, comments: [] } });
+  const words = page.getByPlaceholder("我来说两句");
+  await words.fill("桥上也堵");
+  await nextCall(page, { method: "saveXclkComment", lost: true });
+  await button(page, "发送").tap();
+  await button(page, "确定").tap();
+  await openSample(page, "SetupSampleView");
+  await page.goBack();
+  await expect(words).toHaveValue("桥上也堵");
+  const comment = page.locator(".tucao", { hasText: "桥上也堵" });
+  await expect(comment).toHaveCount(1);
+  await button(page, "发送").tap();
+  await expect(page.getByText("吐槽成功")).toBeVisible();
+  await expect(words).toHaveValue("");
+  await expect(comment).toHaveCount(1);
+});

@@ -1,10 +1,12 @@
 import type { Page } from "@playwright/test";
+import type * as parkingReport from "../../mobile/client/ssp/parkingReport";
 import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
 import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { past } from "../../server/cityTime";
 import { addressOf, expect, pressBack, submitLogin, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, logIn, nextCall } from "../server";
+import { report } from "./samples";
 
 test.use({ firstStart: false });
 
@@ -68,7 +70,7 @@ test("a resident reports a car, an officer accepts it, and its owner has a new v
   expect(answer.traffRecords[0]?.wfdz).toBe(place);
 });
 
-test("two quick taps send one report, and the same car isn't taken twice a day", async ({ page }) => {
+test("two quick taps send one report, and another one of that car isn't taken the same day", async ({ page }) => {
   await logIn(page);
   await openSample(page, "SetupPwtView");
   const posts: URLSearchParams[] = [];
@@ -86,7 +88,8 @@ test("two quick taps send one report, and the same car isn't taken twice a day",
   await expect(button(page, "拍摄车前全景")).toBeVisible();
   await expect(page.getByLabel("车牌号码")).toHaveValue("特A");
 
-  await openSample(page, "SetupPwtView");
+  const photos = report.photos.map((photo) => photo && { ...photo, time: past(0, "10:40") });
+  await openSample<typeof parkingReport>(page, "SetupPwtView", { startedReport: { ...report, photos } });
   await submit(page).tap();
   await expect(page.getByRole("alertdialog")).toContainText("今天已经被举报过");
   await button(page, "确定").tap();

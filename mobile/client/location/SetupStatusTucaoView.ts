@@ -40,6 +40,9 @@ export class SetupStatusTucaoView extends PhoneView {
   /** What the user has written here. */
   private readonly sent: EventPointComment[] = [];
 
+  /** What was sent last without an answer. The server may have it, so the same words keep their number. */
+  private readonly unanswered = { typed: undefined as EventPointComment | undefined };
+
   private get eventId() {
     return this.commented?.event.eventId ?? "";
   }
@@ -49,7 +52,7 @@ export class SetupStatusTucaoView extends PhoneView {
   }
 
   override init() {
-    keepTyped(this, [this.bar]);
+    keepTyped(this, [this.bar, this.unanswered]);
     // Those that the event has brought along stand there at once; newer ones may have come since
     this.list.rows = this.commented?.comments ?? [];
     this.list.load();
@@ -71,12 +74,15 @@ export class SetupStatusTucaoView extends PhoneView {
     if (!content.trim()) return MessageDialog.alert("评论不可为空");
     const time = new Date();
     const userId = String(user.userId);
-    const commentId = `${this.eventId}_${userId}_${time.getTime()}`;
+    const { typed } = this.unanswered;
+    const commentId = typed?.content === content ? typed.commentId : `${this.eventId}_${userId}_${time.getTime()}`;
     const comment = EventPointComment.of({ commentId, content, time, userId, phoneNo: user.phoneNo });
+    this.unanswered.typed = comment;
     const callback = this.bar.callback<EventPointComment | null>((stored) => {
+      this.unanswered.typed = undefined;
       if (stored) {
         this.sent.unshift(stored);
-        this.list.rows = [stored, ...this.list.rows];
+        this.list.rows = [stored, ...this.list.rows.filter((row) => row?.commentId !== stored.commentId)];
         this.list.showNewest();
         return Toast.show("吐槽成功", 2000);
       }

@@ -14,7 +14,7 @@ import { isPlausibleAfter } from "./Drive";
 import { directionText } from "./direction";
 import { findPosition, refused } from "./findPosition";
 import * as MyLocationInfo from "./MyLocationInfo";
-import { nextReportNo, sendRoadReport } from "./sendRoadReport";
+import { newReport, sendRoadReport } from "./sendRoadReport";
 
 /**
  * A report of what the user sees on the road. It finds out where he is, and takes a photo if he likes; a car that is parked
@@ -22,7 +22,7 @@ import { nextReportNo, sendRoadReport } from "./sendRoadReport";
  */
 export class UploadPanel {
   private readonly element = document.createElement("div");
-  private readonly no = nextReportNo();
+  private readonly identity = newReport();
   private readonly kind: UploadType;
   private point: MapApi.Point | undefined;
   private direction = "";
@@ -101,7 +101,7 @@ export class UploadPanel {
     UsageStats.trackEvent("路上", "点击", photo ? "路上-上报路况-拍照后-提交" : "路上-上报路况-直接上报");
     this.direction ||= directionText(MyLocationInfo.heading);
     sendRoadReport(
-      this.no,
+      this.identity,
       { kind, point, direction: this.direction, content: photo },
       () => this.close(),
       () => MessageDialog.alert("网络不给力，请检查您的网络"),

@@ -23,20 +23,32 @@ interface RoadReport {
   file?: string;
 }
 
+/** What tells a report from all others until it is accepted, however often it has to be sent. */
+interface ReportIdentity {
+  no: number;
+  /** When it was first sent, as the server reads it. */
+  time?: string;
+}
+
 let lastNo = 0;
 
-/** Each report needs one of its own: while it is on its way, it isn't sent again. */
-export function nextReportNo() {
+export function newReport(): ReportIdentity {
   lastNo++;
-  return lastNo;
+  return { no: lastNo };
 }
 
 /** Tells the server what happens on the road. An accepted report stays on the user's map for an hour. */
-export function sendRoadReport(no: number, report: RoadReport, onAccepted: () => void, onFailure: () => void) {
+export function sendRoadReport(
+  identity: ReportIdentity,
+  report: RoadReport,
+  onAccepted: () => void,
+  onFailure: () => void,
+) {
   const { kind, point, direction = "", content = null } = report;
+  identity.time ??= DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
   const form = Object.assign(new UploadRequest(), {
     type: kind.code,
-    eventtime: DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date()),
+    eventtime: identity.time,
     eventcontent: direction,
     ...point,
     datasource: MobileConstants.orgName,
@@ -58,7 +70,7 @@ export function sendRoadReport(no: number, report: RoadReport, onAccepted: () =>
       keep(form, report.file);
     },
     () => onFailure(),
-    no,
+    identity.no,
   );
 }
 

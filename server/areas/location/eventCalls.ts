@@ -3,6 +3,7 @@ import { EventPointComment } from "../../../mobile/shared/model/EventPointCommen
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
+import { once } from "../../once";
 import type { World } from "../../World";
 import { maskPhoneNo, roadEventsOf } from "./events";
 
@@ -24,7 +25,7 @@ export default handlers(UserRemoteService, {
     find(world, eventId)?.comments.slice(page * PAGE, (page + 1) * PAGE) ?? [],
   getXclkCommentCount: ({ world }, eventId) => find(world, eventId)?.comments.length ?? 0,
 
-  /** Its writer is who is logged in, whatever it says itself. A comment that comes twice counts once. */
+  /** Its writer is who is logged in, whatever it says itself. */
   saveXclkComment({ world, user }, comment) {
     const [eventId, , sent] = comment?.commentId?.split("_") ?? [];
     const content = comment?.content?.trim() ? comment.content : null;
@@ -32,12 +33,12 @@ export default handlers(UserRemoteService, {
     const { comments } = need(world, eventId);
     const userId = String(user.userId);
     const commentId = `${eventId}_${userId}_${/^\d+$/.test(sent ?? "") ? sent : Date.now()}`;
-    const known = comments.find((other) => other.commentId === commentId);
-    if (known) return known;
-    const phoneNo = maskPhoneNo(user.phoneNo);
-    const stored = EventPointComment.of({ commentId, content, userId, phoneNo, time: new Date() });
-    comments.unshift(stored);
-    return stored;
+    return once(world, ["comment", commentId], (accept) => {
+      const phoneNo = maskPhoneNo(user.phoneNo);
+      const stored = EventPointComment.of({ commentId, content, userId, phoneNo, time: new Date() });
+      comments.unshift(stored);
+      return accept(stored);
+    });
   },
 
   getXclkShareSum: ({ world }, eventId) => find(world, eventId)?.shares ?? 0,

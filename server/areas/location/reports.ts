@@ -3,6 +3,7 @@ import { UploadType } from "../../../mobile/shared/_enum/UploadType";
 import { UploadRequest } from "../../../mobile/shared/model/UploadRequest";
 import { forms } from "../../area";
 import { keepFile } from "../../files";
+import { once } from "../../once";
 import type { World } from "../../World";
 import { publish } from "./events";
 import { earnWithReport } from "./experience";
@@ -16,21 +17,25 @@ function keepSound(world: World, sound: string) {
 }
 
 export default forms({
-  [UploadRequest.path]({ world, loggedIn }, { type, name = null, eventcontent = null, lng, lat, picture }) {
+  [UploadRequest.path]({ world, loggedIn }, fields) {
+    const { type, name = null, eventtime = null, eventcontent = null, lng, lat, picture } = fields;
     const kind = UploadType.getByCode(Number(type || Number.NaN));
     const isVoice = kind === UploadType.语音;
     const isProven = Boolean(picture) || (!isVoice && kind !== UploadType.违停);
     if (!kind || !isProven || !Number(lng) || !Number(lat)) return { code: "01" };
-    const file = picture && (isVoice ? keepSound(world, picture) : keepFile(world, picture));
-    publish(world, {
-      type: kind.code,
-      eventName: name,
-      eventContent: eventcontent,
-      point: `${Number(lng)},${Number(lat)}`,
-      picids: file ? [file.replace("files/", "")] : [],
-      startTime: new Date(),
-      endTime: new Date(Date.now() + SHOWN),
+    const point = `${Number(lng)},${Number(lat)}`;
+    return once(world, ["road", loggedIn?.user.userId, type, eventtime, point], (accept) => {
+      const file = picture && (isVoice ? keepSound(world, picture) : keepFile(world, picture));
+      publish(world, {
+        type: kind.code,
+        eventName: name,
+        eventContent: eventcontent,
+        point,
+        picids: file ? [file.replace("files/", "")] : [],
+        startTime: new Date(),
+        endTime: new Date(Date.now() + SHOWN),
+      });
+      return accept({ code: "0", exp: loggedIn ? earnWithReport(world, loggedIn.user) : 0 });
     });
-    return { code: "0", exp: loggedIn ? earnWithReport(world, loggedIn.user) : 0 };
   },
 });

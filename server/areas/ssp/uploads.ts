@@ -2,17 +2,21 @@ import { SspUploadDataRequest } from "../../../mobile/shared/model/ssp/SspUpload
 import { forms } from "../../area";
 import { toTimeText } from "../../cityTime";
 import { keepFile } from "../../files";
+import { once } from "../../once";
 import { isReportedToday, newPhoto, receive } from "./reports";
 
 export default forms({
-  [SspUploadDataRequest.path](caller, { hphm: plate, hpzl: kind, road, policecode, starttime, ...fields }) {
+  [SspUploadDataRequest.path](caller, fields) {
+    const { hphm: plate, hpzl: kind, road, policecode, starttime: time = toTimeText() } = fields;
     const { world } = caller;
     const user = caller.userNamed(policecode ?? "");
     const { pic, pic2, pic3 } = fields;
     if (!plate || !kind || !road || !pic || !pic2 || !pic3) return { code: "01" };
-    if (isReportedToday(world, plate, kind)) return { code: "0", status: -700 };
-    const photos = [pic, pic2, pic3].map((photo) => newPhoto(keepFile(world, photo)));
-    receive(world, user, { plate, kind, road, time: starttime ?? toTimeText(), photos });
-    return { code: "0", status: 0 };
+    return once(world, ["parking", user.userId, plate, kind, time], (accept) => {
+      if (isReportedToday(world, plate, kind)) return { code: "0", status: -700 };
+      const photos = [pic, pic2, pic3].map((photo) => newPhoto(keepFile(world, photo)));
+      receive(world, user, { plate, kind, road, time, photos });
+      return accept({ code: "0", status: 0 });
+    });
   },
 });
