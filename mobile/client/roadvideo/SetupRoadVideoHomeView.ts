@@ -8,6 +8,7 @@ import { ExpType } from "../../shared/model/ExpType";
 import type { URoadLineInfo } from "../../shared/model/URoadLineInfo";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import * as LocalRecordStore from "../core/LocalRecordStore";
+import * as LoginEvent from "../core/LoginEvent";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailureUnlessOffline } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
@@ -85,6 +86,8 @@ export class SetupRoadVideoHomeView extends PhoneView {
   override init() {
     cameraVisit.put(this.visit);
     this.freeRoads.ask();
+    // Without a network nobody knows yet who is there
+    this.own(LoginEvent.on((loggedIn) => loggedIn && this.load()));
     if (this.isKnown) this.load();
   }
 

@@ -169,7 +169,8 @@ export class SetupPwtView extends PhoneView {
 
   private takePhoto(place: number) {
     if (place === 0) this.locate();
-    takePhoto("camera", { as: "base64", width: 1280, height: 960, quality: 50, edit: true }, (jpeg) => {
+    const wish = { as: "base64", width: 1280, height: 960, quality: 50, isOptional: true, edit: true } as const;
+    takePhoto("camera", wish, (jpeg) => {
       if (!isScreenGone()) addPhoto(this.report, place, jpeg);
     });
   }

@@ -12,8 +12,14 @@ import { drawStreet } from "../../scenes/street";
 import { lightAt } from "../../scenes/svg";
 import type { World } from "../../World";
 import free from "./films/free.mp4?inline";
+import freeAtDusk from "./films/free-dusk.mp4?inline";
+import freeAtNight from "./films/free-night.mp4?inline";
 import jammed from "./films/jammed.mp4?inline";
+import jammedAtDusk from "./films/jammed-dusk.mp4?inline";
+import jammedAtNight from "./films/jammed-night.mp4?inline";
 import slow from "./films/slow.mp4?inline";
+import slowAtDusk from "./films/slow-dusk.mp4?inline";
+import slowAtNight from "./films/slow-night.mp4?inline";
 import { roadHourOf } from "./roadHour";
 
 /** They stand before the crossing, so the map shows them apart. */
@@ -32,8 +38,15 @@ const unplaced = "滨江西路柳桥路口 由北向南";
 /** Cameras of which there is no picture, or no film. */
 const broken = { pic: "东岭路柳桥路口 由北向南", video: "东岭路书院路口 由东向西" };
 
-/** The film for so many cars. */
-const filmFor = (cars: number) => (cars < 8 ? free : cars < 13 ? slow : jammed);
+/** Of a free road, of a slow one and of a jam. */
+const films = {
+  day: [free, slow, jammed],
+  dusk: [freeAtDusk, slowAtDusk, jammedAtDusk],
+  night: [freeAtNight, slowAtNight, jammedAtNight],
+} as const;
+
+/** The film for so many cars, at this hour. */
+const filmFor = (cars: number) => films[lightAt(toTimeText())][cars < 8 ? 0 : cars < 13 ? 1 : 2];
 
 /** The bridge has cameras, too, but the map knows it as a street. */
 const bridge: (typeof city.places)[number] = {
