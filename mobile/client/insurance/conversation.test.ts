@@ -77,6 +77,14 @@ test("what the user writes is kept at once, and reaches its conversation after a
   expect(shown(conversationWith(manager))).toEqual([[], []]);
 });
 
+test("nothing goes out for a user who isn't logged in any more: it stays unsent in his conversation", async () => {
+  const conversation = conversationWith(manager);
+  const enquiry = conversation.enquire({ carNo: "特A8K356", carOwner: "林小路", carOwnersex: "1" });
+  MySession.setUser(UUser.of({ userId: 36 }));
+  expect([await enquiry, await conversation.refresh(), calls]).toEqual([false, false, []]);
+  expect(conversation.read().unsent).toHaveLength(1);
+});
+
 test("what has failed stays unsent until it goes out", async () => {
   const conversation = conversationWith(manager);
   conversation.sendText("hello");

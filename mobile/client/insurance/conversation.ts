@@ -67,7 +67,7 @@ export class Conversation {
   private async ask() {
     const { arrivals, userId, managerId } = this;
     const since = this.load().insureChats.length ? this.since : null;
-    const answer = await answerOf<InsureChat[] | null>((callback) =>
+    const answer = await answerOf<InsureChat[] | null>(userId, (callback) =>
       MyRPC.getInsuranceRemoteServer().getInsureChats(userId, managerId, since, callback),
     );
     if (!answer) return false;
@@ -120,7 +120,7 @@ export class Conversation {
     this.underway.add(key);
     this.changes.fire();
     if (prepare) await prepare();
-    const answer = await answerOf<void>((callback) => this.call(message, callback));
+    const answer = await answerOf<void>(this.userId, (callback) => this.call(message, callback));
     this.underway.delete(key);
     if (answer) {
       this.arrivals++;
@@ -144,8 +144,17 @@ export class Conversation {
       const photo = mediaInfo?.slice(mediaInfo.indexOf(",") + 1) ?? null;
       server.sendMessage(userId, managerId, null, MediaInfo.of({ format }), photo, callback);
     } else {
-      const address = userId === MySession.getUserId() ? MySession.currentAddress : null;
-      server.sendInsurePriceRequest(carNo, carOwner, userId, managerId, chattype, carOwnersex, address, callback);
+      const { currentAddress } = MySession;
+      server.sendInsurePriceRequest(
+        carNo,
+        carOwner,
+        userId,
+        managerId,
+        chattype,
+        carOwnersex,
+        currentAddress,
+        callback,
+      );
     }
   }
 
@@ -169,11 +178,12 @@ export class Conversation {
 }
 
 /**
- * The answer to a call; undefined when it has failed. The call belongs to no screen: what was written on one that has gone
+ * The answer to a call for a user; undefined when it has failed, or when he isn't logged in any more. The call belongs to no screen: what was written on one that has gone
  * by now goes out, too. An expired login leads out from everywhere.
  */
-const answerOf = <T>(call: (callback: AsyncCallback<T>) => void) =>
+const answerOf = <T>(userId: number, call: (callback: AsyncCallback<T>) => void) =>
   new Promise<{ result: T } | undefined>((resolve) => {
+    if (userId !== MySession.getUserId()) return resolve(undefined);
     const take = (result: T) => resolve({ result });
     const callback = new MyAsyncCallbackWithoutMessage(take, () => resolve(undefined));
     runInTime(() => call(callback));
