@@ -21,6 +21,8 @@ export class SetupSelectRegisterCarView extends StepView {
   override readonly instead =
     MySession.user && MySession.user.vehicles?.length !== 0 ? undefined : PlaceHistory.homeOrPreLogin();
   protected override readonly next = ["SetupRegisterJszView", "SetupHomeView"] as const;
+  /** Stays as it is when the app looks for the user again: his account can come without it. */
+  private vehicles = MySession.user?.vehicles;
   private chosen: UUserVehicleInfo | undefined;
   /** Stands there until the vehicles have come. */
   private panel: unknown;
@@ -31,16 +33,16 @@ export class SetupSelectRegisterCarView extends StepView {
 
   override init() {
     super.init();
-    if (!MySession.user?.vehicles) this.fetchVehicles();
+    if (!this.vehicles) this.fetchVehicles();
   }
 
   private async fetchVehicles() {
-    const vehicles = await fetchFor(this, askForVehicles, (panel) => {
+    this.vehicles = await fetchFor(this, askForVehicles, (panel) => {
       this.panel = panel;
       this.update();
     });
     this.panel = undefined;
-    if (vehicles.length) this.update();
+    if (this.vehicles.length) this.update();
     else PlaceHistory.replace(new UserPlace("SetupRegisterCarView"));
   }
 
@@ -49,7 +51,7 @@ export class SetupSelectRegisterCarView extends StepView {
     return html`
       <form class="ui-scroll ui-pad" @submit=${() => this.submit()}>
         <div role="radiogroup" aria-label="选择车辆">
-          ${MySession.user?.vehicles?.map((vehicle) =>
+          ${this.vehicles?.map((vehicle) =>
             selectItem(vehicle.hphm, vehicle === this.chosen, () => this.choose(vehicle)),
           )}
         </div>
