@@ -3,29 +3,35 @@ import type { Service } from "../mobile/shared/wire";
 import { startCall } from "../mobile/shared/wire/call";
 import { transport } from "../settings.json";
 
-/** Calls a server as the app does, and keeps the cookie. For tests. */
+/** Calls a server as the app does, and keeps its cookies. For tests. */
 export class Browser {
   address: string;
-  private readonly world: string;
-  private cookie = "";
+  private readonly cookies = new Map<string, string>();
 
   /** A world with a name is in memory only, and begins with its first day. */
   constructor(address: string, world?: string) {
     this.address = address;
-    this.world = world ? `traffic-world=${world}; ` : "";
+    if (world) this.cookies.set("traffic-world", world);
+  }
+
+  private get cookie() {
+    return [...this.cookies].map((cookie) => cookie.join("=")).join("; ");
   }
 
   get(path: string) {
-    return fetch(this.address + path, { headers: { cookie: this.world + this.cookie } });
+    return fetch(this.address + path, { headers: { cookie: this.cookie } });
   }
 
   async post(path: string, body: string) {
     const response = await fetch(this.address + path, {
       method: "POST",
       body,
-      headers: { cookie: this.world + this.cookie },
+      headers: { cookie: this.cookie },
     });
-    this.cookie = response.headers.get("set-cookie")?.replace(/;.*/, "") ?? this.cookie;
+    for (const cookie of response.headers.getSetCookie()) {
+      const [, name = "", value = ""] = /^([^=]+)=([^;]*)/.exec(cookie) ?? [];
+      this.cookies.set(name, value);
+    }
     return response;
   }
 

@@ -13,14 +13,18 @@ const year = 365 * 24 * 60 * 60;
 /** Who calls, and the world in which it happens. */
 export class Caller {
   readonly world: World;
-  /** Names the browser; a new one has none before it logs in. */
+  /** What a login has begun; no other call begins one. */
   session: string | undefined;
+  /** Names the browser, whoever is logged in there. A new one has no name before it needs one. */
+  browser: string | undefined;
+  private readonly begun: string[] = [];
   private found: Account | undefined;
 
   constructor({ headers }: IncomingMessage) {
     const cookie = (name: string) => new RegExp(`(?:^|; )${name}=([^;]+)`).exec(headers.cookie ?? "")?.[1];
     this.world = worldOf(cookie("traffic-world"));
     this.session = cookie("traffic-session");
+    this.browser = cookie("traffic-browser");
   }
 
   /** The account that is logged in; none for a guest. */
@@ -54,22 +58,34 @@ export class Caller {
     return this.user;
   }
 
+  /** Begins a session of its own: what is still on its way from the one before can't reach this user, nor end his login. */
   logIn({ user }: Account) {
-    loginsOf(this.world).set(this.startSession(), user.userId as number);
+    this.session = this.begin("session");
+    loginsOf(this.world).set(this.session, user.userId as number);
   }
 
+  /** Ends the session in which the call was sent, and no other. */
   logOut() {
     loginsOf(this.world).delete(this.session ?? "");
   }
 
-  startSession() {
-    this.session ??= randomUUID();
-    return this.session;
+  /** For what takes several calls, also before a login. */
+  nameBrowser() {
+    this.browser ??= this.begin("browser");
+    return this.browser;
   }
 
-  /** Lets the browser know its session, also after it was closed. */
-  get headers(): Record<string, string> {
-    if (!this.session) return {};
-    return { "Set-Cookie": `traffic-session=${this.session}; Path=/; Max-Age=${year}; HttpOnly; SameSite=Lax` };
+  private begin(what: "session" | "browser") {
+    const id = randomUUID();
+    this.begun.push(`traffic-${what}=${id}; Path=/; Max-Age=${year}; HttpOnly; SameSite=Lax`);
+    return id;
+  }
+
+  /**
+   * Lets the browser know what the call has begun, for a year. No other answer names a session: a late one would put the
+   * browser back into it.
+   */
+  get headers(): Record<string, string[]> {
+    return this.begun.length ? { "Set-Cookie": this.begun } : {};
   }
 }

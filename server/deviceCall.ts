@@ -7,7 +7,7 @@ import { startAfresh } from "./worlds";
 
 // biome-ignore lint/suspicious/noExplicitAny: each says itself what it wants to be told
 const ownSwitches: Record<string, (caller: Caller, wish: any) => void> = {
-  "next-call": (caller, order: Order) => placeOrder(caller.startSession(), order),
+  "next-call": (caller, order: Order) => placeOrder(caller.nameBrowser(), order),
 
   /** Something new in a service for the user who is logged in. */
   news: (caller, { service }: { service: string }) => news.get(service)?.(caller),
@@ -23,7 +23,7 @@ export interface ServerState {
 
 const describe = (caller: Caller): ServerState => ({
   ...Object.fromEntries([...states].map(([name, show]) => [name, show(caller)])),
-  orders: ordersOf(caller.session),
+  orders: ordersOf(caller.browser),
 });
 
 export function answerDevice(request: IncomingMessage, response: ServerResponse, name: string, body: Buffer) {

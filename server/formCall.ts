@@ -14,7 +14,7 @@ export async function answerForm(request: IncomingMessage, response: ServerRespo
   const send = (status: number, answer: string) =>
     response.writeHead(status, { "Content-Type": "application/json; charset=utf-8", ...caller.headers }).end(answer);
   try {
-    const order = takeOrder(caller.session, path);
+    const order = takeOrder(caller.browser, path);
     if (await meetOrder(order, send)) return;
     const fields = Object.fromEntries(new URLSearchParams(String(body)));
     if ("result" in order) return send(200, JSON.stringify(order.result));
@@ -30,7 +30,7 @@ export async function answerDownload(request: IncomingMessage, response: ServerR
   const caller = new Caller(request);
   const refuse = (status: number, text = "") => response.writeHead(status, { "Content-Type": "text/plain" }).end(text);
   // Pictures come by themselves: only an order that names them is theirs
-  if (await meetOrder(takeOrder(caller.session, path, true), refuse)) return;
+  if (await meetOrder(takeOrder(caller.browser, path, true), refuse)) return;
   const query = new URL(request.url ?? "", "http://server").searchParams;
   const download = await caller.world.change(() => allDownloads.get(path)?.(caller, query));
   if (download) send(request, response, download, { "Cache-Control": "no-store", ...caller.headers });
@@ -42,7 +42,7 @@ export async function answerFile(request: IncomingMessage, response: ServerRespo
   const caller = new Caller(request);
   const file = await findFile(caller.world, name);
   const refuse = (status: number, text = "") => response.writeHead(status).end(text);
-  const { delay, ...order } = file?.type.startsWith("video/") ? takeOrder(caller.session, "film") : ({} as Order);
+  const { delay, ...order } = file?.type.startsWith("video/") ? takeOrder(caller.browser, "film") : ({} as Order);
   if (order.refusal) refuse(403);
   else if (await meetOrder(order, refuse)) return;
   else if (file) send(request, response, file, { "Cache-Control": "private, max-age=31536000, immutable" }, delay);

@@ -20,19 +20,20 @@ export interface Order {
   lost?: true;
 }
 
+/** By the browser's name. */
 const orders = new Map<string, Order[]>();
 
 /** What a browser has ordered and not met yet. */
-export const ordersOf = (session = "") => orders.get(session) ?? [];
+export const ordersOf = (browser = "") => orders.get(browser) ?? [];
 
-export const placeOrder = (session: string, order: Order) => orders.set(session, [...ordersOf(session), order]);
+export const placeOrder = (browser: string, order: Order) => orders.set(browser, [...ordersOf(browser), order]);
 
 /** Takes the first order that fits the call, or only one that names it. Without one, it is an empty order. */
-export function takeOrder(session: string | undefined, method: string, mustName = false): Order {
-  const waiting = ordersOf(session);
+export function takeOrder(browser: string | undefined, method: string, mustName = false): Order {
+  const waiting = ordersOf(browser);
   const index = waiting.findIndex((order) => (order.method ? order.method === method : !mustName));
   const [order = {}] = waiting.splice(index, index < 0 ? 0 : 1);
-  if (!waiting.length) orders.delete(session ?? "");
+  if (!waiting.length) orders.delete(browser ?? "");
   return order;
 }
 

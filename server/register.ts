@@ -58,18 +58,22 @@ export function findLicence(world: World, { jszh, dabh }: JszRequest) {
   return licence;
 }
 
-/** The licences of which a browser has known both numbers: its session and the licence's number. */
+/** The licences of which somebody has known both numbers: the user, or a guest's browser, and the licence's number. */
 const openedLicencesOf = keep<Map<string, true>>("openedLicences", () => new Map());
+
+const openerOf = ({ loggedIn, browser }: Caller) => loggedIn?.user.userId ?? browser;
 
 /** The same for a caller. From then on he may ask about the licence by its number alone. */
 export function openLicence(caller: Caller, request: JszRequest) {
   const licence = findLicence(caller.world, request);
-  openedLicencesOf(caller.world).set(`${caller.startSession()} ${licence.sfzmhm}`, true);
+  if (!caller.loggedIn) caller.nameBrowser();
+  openedLicencesOf(caller.world).set(`${openerOf(caller)} ${licence.sfzmhm}`, true);
   return licence;
 }
 
-export const knowsLicence = ({ world, session, loggedIn }: Caller, jszh: string | null) =>
-  jszh !== null && (loggedIn?.user.jszh === jszh || openedLicencesOf(world).has(`${session} ${jszh}`));
+export const knowsLicence = (caller: Caller, jszh: string | null) =>
+  jszh !== null &&
+  (caller.loggedIn?.user.jszh === jszh || openedLicencesOf(caller.world).has(`${openerOf(caller)} ${jszh}`));
 
 /** Whether the holder of a driving licence has opened this bank card. */
 export const isCardOf = (world: World, card: string | null, jszh: string | null) =>

@@ -21,19 +21,20 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
   }
   const caller = new Caller(request);
   const isPacked = /\bgzip\b/.test(String(request.headers["accept-encoding"]));
-  const send = (status: number, answer: string) => {
-    const headers = { "Content-Type": "text/plain; charset=utf-8", ...caller.headers };
+  const send = (status: number, answer: string, begun = {}) => {
+    const headers = { "Content-Type": "text/plain; charset=utf-8", ...begun };
     if (!isPacked || answer.length < LONG) return response.writeHead(status, headers).end(answer);
     gzip(answer, (_, packed) => response.writeHead(status, { ...headers, "Content-Encoding": "gzip" }).end(packed));
   };
   try {
     const call = receiveCall(handled.service, payload);
-    const order = takeOrder(caller.session, call.name);
+    const order = takeOrder(caller.browser, call.name);
     if (await meetOrder(order, send)) return;
     if ("result" in order) return send(200, call.writeResult(order.result));
     // The answer goes out when what it says is stored
     const answer = caller.world.change(() => call.writeResult(handle(handled, call, caller)));
-    send(order.lost ? 504 : 200, answer);
+    if (order.lost) send(504, answer);
+    else send(200, answer, caller.headers);
   } catch (error) {
     send(200, writeException(toException(error)));
   }

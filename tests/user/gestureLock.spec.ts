@@ -1,7 +1,8 @@
 import type { Page } from "@playwright/test";
+import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, swipe, takePictures, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { codeFor, logIn, nextCall } from "../server";
+import { callServer, codeFor, confirmPayments, logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const question = (page: Page) => page.getByRole("alertdialog");
@@ -235,6 +236,45 @@ test("another user comes in by his own login, and finds no lock", async ({ page 
   await page.reload();
   await expect(page.getByRole("heading", { name: "用户登录" })).toBeHidden();
 });
+
+for (const [who, phoneNo, leave] of [
+  ["after another one's session has ended", "13900000009", endSession],
+  ["again after he has closed his own", "13800010086", closeAccount],
+] as const)
+  test(`who opens an account ${who} finds no lock`, async ({ page }) => {
+    await setPattern(page, "0124");
+    await leave(page);
+    await button(page, "注册").tap();
+    await page.getByLabel("手机号码").fill(phoneNo);
+    await button(page, "获取验证码").tap();
+    await expect.poll(() => codeFor(page, phoneNo)).toMatch(/^\d{4}$/);
+    await page.getByLabel("验证码").fill(await codeFor(page, phoneNo));
+    await button(page, "下一步").tap();
+    await page.getByLabel("登录密码").fill("123456");
+    await page.keyboard.press("Enter");
+    await expect(page.getByLabel("车牌号码")).toBeVisible();
+    await pause(page, 11);
+    await expect(page.getByRole("heading", { name: "登记车辆" })).toBeVisible();
+    // Nor does the next start look for the former user
+    await page.goto("/");
+    await expect(button(page, "注册")).toBeVisible();
+  });
+
+/** The server has forgotten the login. */
+async function endSession(page: Page) {
+  await callServer(page, UserRemoteService, "unLogin");
+  await openSample(page, "SetupMybusinessView");
+}
+
+async function closeAccount(page: Page) {
+  await confirmPayments(page);
+  await openSample(page, "SetupCancelAccountView");
+  await page.getByLabel("账户密码").fill("123456");
+  await button(page, "注销").tap();
+  await button(page, "确定").tap();
+  await expect(question(page)).toContainText("账户注销成功！");
+  await button(page, "确定").tap();
+}
 
 test("the lock stays on when its owner gets a new phone number", async ({ page }) => {
   await setPattern(page, "0124");

@@ -7,7 +7,7 @@ import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as MyPhoneHandlerManager from "./MyPhoneHandlerManager";
 import * as MySession from "./MySession";
 import { HomePlace } from "./places";
-import type { AsyncCallback } from "./rpc/RemoteServiceStub";
+import { type AsyncCallback, isBrokenOff } from "./rpc/RemoteServiceStub";
 import * as MessageDialog from "./ui/MessageDialog";
 
 /**
@@ -16,7 +16,7 @@ import * as MessageDialog from "./ui/MessageDialog";
  *   show its own. A question stays.
  * - Once the screen has gone, the success step still runs, to store what has come. Messages, ways and calls that it begins
  *   come to nothing, and so does a failure, save that an expired login leads out from everywhere.
- * - If somebody has logged in or out as well, the answer isn't for him and is dropped.
+ * - If somebody has logged in or out as well, the answer isn't for him and is dropped, unless it `bringsUser`.
  *
  * A failure is told to the user unless the screen has words of its own for it.
  */
@@ -27,15 +27,14 @@ export class MyAsyncCallback<T> implements AsyncCallback<T> {
   constructor(
     success: (result: T) => void,
     failure: (failure: unknown) => void = reportFailure,
-    everywhere = false,
-    closeBox = MessageDialog.closerOfPresentBox(),
+    { everywhere = false, bringsUser = false, closeBox = MessageDialog.closerOfPresentBox() } = {},
   ) {
     const session = MySession.sessionNo;
     const bind = <V>(step: (value: V) => void) =>
       bindToScreen(
         (value: V) => {
           closeBox();
-          if (!isScreenGone() || session === MySession.sessionNo) step(value);
+          if (!isScreenGone() || bringsUser || session === MySession.sessionNo) step(value);
         },
         { everywhere },
       );
@@ -47,7 +46,7 @@ export class MyAsyncCallback<T> implements AsyncCallback<T> {
 /** For what the user must hear wherever he is by then: a report was accepted, his number has an account already. */
 export class MyAsyncCallbackEverywhere<T> extends MyAsyncCallback<T> {
   constructor(success: (result: T) => void, failure?: (failure: unknown) => void) {
-    super(success, failure, true);
+    super(success, failure, { everywhere: true });
   }
 }
 
@@ -71,7 +70,7 @@ export class MyAsyncCallbackWithoutMessage<T> implements AsyncCallback<T> {
 
 /** Shows what went wrong; after an expired login it leads to the page before the login instead. */
 export function reportFailure(failure: unknown) {
-  if (!leaveIfNotLoggedIn(failure)) MessageDialog.alert(getFailureMessage(failure));
+  if (!isBrokenOff(failure) && !leaveIfNotLoggedIn(failure)) MessageDialog.alert(getFailureMessage(failure));
 }
 
 /** The same, but without a word when there is no network: the user knows that already. */

@@ -1,5 +1,6 @@
 import { html } from "lit-html";
 import { WebTransException } from "../../shared/wire/WebTransException";
+import * as gesturePattern from "../core/gesturePattern";
 import { logout } from "../core/logout";
 import * as Md5 from "../core/Md5";
 import { MyAsyncCallbackEverywhere, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
@@ -58,6 +59,7 @@ export class SetupCancelAccountView extends PhoneView {
 /** There is no account any more, whatever the server answers to the logout. */
 function leave() {
   MyRPC.getUserRemoteService().unLogin(new MyAsyncCallbackWithoutMessage());
+  gesturePattern.forget();
   logout();
   const info = MySession.loadLocalUserInfo();
   if (info) MySession.saveLocalUserInfo(Object.assign(info, { phoneno: null }));

@@ -4,10 +4,8 @@ import { isScreenGone } from "../../../sdk/screenBound";
 import type { UUser } from "../../shared/model/UUser";
 import * as GestureLock from "../core/GestureLock";
 import * as gesturePattern from "../core/gesturePattern";
+import { login } from "../core/login";
 import { rememberUser } from "../core/loginGate";
-import * as Md5 from "../core/Md5";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HomePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
@@ -19,7 +17,7 @@ import { leadsToSettings } from "./newPattern";
 /** Asks for the password before the gesture lock changes: one that is on is turned off, otherwise the user sets a pattern. */
 export class SetupCheckLoginView extends PhoneView {
   protected override readonly next = ["SetupModifyGesturePasswordView"] as const;
-  private readonly phoneNo = MySession.loadLocalUserInfo()?.phoneno || MySession.user?.phoneNo;
+  private readonly phoneNo = MySession.user?.phoneNo || MySession.loadLocalUserInfo()?.phoneno;
   override readonly instead = this.phoneNo ? undefined : new UserPlace("SetupLoginView");
   private readonly wasLoggedIn = MySession.user !== undefined;
   private readonly password = new MTextBox({
@@ -54,16 +52,10 @@ export class SetupCheckLoginView extends PhoneView {
     if (this.password.isBlank() || password.length < 6) return this.password.showError();
     UsageStats.trackEvent("用户修改手势密码验证登录", "onclick", "checkLogin");
     MessageDialog.progress("登录校验中...");
-    MyRPC.getUserRemoteService().login(
-      this.phoneNo ?? "",
-      Md5.hex(password).toUpperCase(),
-      null,
-      new MyAsyncCallback((user) => user && this.onVerified(user)),
-    );
+    login(this.phoneNo ?? "", password, (user) => this.onVerified(user));
   }
 
   private onVerified(user: UUser) {
-    MySession.setUser(user);
     rememberUser(user.phoneNo);
     // Who has left meanwhile keeps his lock
     if (isScreenGone()) return;

@@ -4,11 +4,9 @@ import { UserStatus } from "../../shared/model/UserStatus";
 import type { UUser } from "../../shared/model/UUser";
 import * as GestureLock from "../core/GestureLock";
 import * as LoginEvent from "../core/LoginEvent";
+import { login } from "../core/login";
 import { afterLogin, backPage, handOff, preLogin, rememberUser, vehicleStep } from "../core/loginGate";
-import * as Md5 from "../core/Md5";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
-import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
 import { HomePlace, UserPlace } from "../core/places";
@@ -96,23 +94,15 @@ export class SetupLoginView extends PhoneView {
     if (password.length < 6) return this.password.showError();
     this.stopWaiting();
     MessageDialog.progress("登录校验中...");
-    MyRPC.getUserRemoteService().login(
-      phone,
-      Md5.hex(password).toUpperCase(),
-      null,
-      new MyAsyncCallback((user) => user && this.onLoginSuccess(user)),
-    );
+    login(phone, password, (user) => this.onLoginSuccess(user));
   }
 
   private onLoginSuccess(user: UUser) {
-    const phoneNo = user.phoneNo ?? "";
-    MySession.setUser(user);
-    GestureLock.restore(phoneNo);
     if (user.status === UserStatus.未激活) {
       MessageDialog.announce("登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。");
     }
     if (user.currentVehicle) {
-      rememberUser(phoneNo);
+      rememberUser(user.phoneNo);
       this.leave();
     } else {
       this.goTo(vehicleStep(user));

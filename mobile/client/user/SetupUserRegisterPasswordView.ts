@@ -1,10 +1,9 @@
 import { html } from "lit-html";
-import type { UUser } from "../../shared/model/UUser";
 import { WebTransException } from "../../shared/wire/WebTransException";
+import { login } from "../core/login";
 import * as Md5 from "../core/Md5";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
-import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
@@ -39,40 +38,33 @@ export class SetupUserRegisterPasswordView extends PhoneView {
     UsageStats.trackEvent("注册", "点击", "注册-设置密码-下一步");
     const password = this.password.getText();
     if (password.length < 6) return this.password.showError("请输入符合条件的密码");
-    this.register(this.phone ?? "", Md5.hex(password).toUpperCase());
+    this.register(this.phone ?? "", password);
   }
 
   /** Opens the account once. Where only the login failed, the next try is a login with the password of then. */
   private register(phone: string, password: string) {
     const account = newAccount.get();
-    if (account?.phone === phone) return this.login(phone, password, account.key);
+    if (account?.phone === phone) return this.logIn(phone, password, account.key);
     MessageDialog.progress("用户注册中...");
     MyRPC.getUserRemoteService().register(
       phone,
-      password,
+      Md5.hex(password).toUpperCase(),
       new MyAsyncCallback((user) => {
         const key = user?.pwkey ?? null;
         newAccount.put({ phone, key });
-        this.login(phone, password, key);
+        this.logIn(phone, password, key);
       }, reportRegisterFailure),
     );
   }
 
-  private login(phone: string, password: string, key: string | null) {
+  private logIn(phone: string, password: string, key: string | null) {
     MessageDialog.progress("用户注册中...");
-    MyRPC.getUserRemoteService().login(
-      phone,
-      password,
-      key,
-      new MyAsyncCallback((user) => user && this.onLoginSuccess(user)),
-    );
-  }
-
-  private onLoginSuccess(user: UUser) {
-    newAccount.take();
-    MySession.setUser(user);
-    carInFlow.put(true);
-    this.goTo(new UserPlace("SetupRegisterCarView"));
+    const onSuccess = () => {
+      newAccount.take();
+      carInFlow.put(true);
+      this.goTo(new UserPlace("SetupRegisterCarView"));
+    };
+    login(phone, password, onSuccess, key);
   }
 }
 

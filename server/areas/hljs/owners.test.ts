@@ -22,7 +22,7 @@ beforeEach(() => {
 });
 
 function logIn(phoneNo: string) {
-  const cookie = `traffic-world=${world}; traffic-session=${phoneNo}`;
+  const cookie = `traffic-world=${world}; traffic-browser=${phoneNo}`;
   const caller = new Caller({ headers: { cookie } } as IncomingMessage);
   const account = findAccount(caller.world, phoneNo);
   if (account) caller.logIn(account);

@@ -16,7 +16,7 @@ const { queryWfxwDetailByJszh } = history.methods as Required<typeof history.met
 const { checkJszInfo, queryJszWithPayTransCode } = checks.methods as Required<typeof checks.methods>;
 
 const openPhone = (world: string, session: string) =>
-  new Caller({ headers: { cookie: `traffic-world=${world}; traffic-session=${session}` } } as IncomingMessage);
+  new Caller({ headers: { cookie: `traffic-world=${world}; traffic-browser=${session}` } } as IncomingMessage);
 
 test("who has read a plate learns of the fines, and not who drove", () => {
   const guest = openPhone(randomUUID(), "a");

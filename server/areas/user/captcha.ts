@@ -5,7 +5,7 @@ import { downloads } from "../../area";
 import type { Caller } from "../../Caller";
 import { keep } from "../../World";
 
-/** What each browser was shown last, by session. */
+/** What each browser was shown last, by its name. */
 export const captchasOf = keep<Map<string, string>>("captchas", () => new Map());
 
 /** Nothing that looks like something else. */
@@ -14,9 +14,9 @@ const characters = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";
 const below = (limit: number) => Math.floor(Math.random() * limit);
 
 /** Refuses the form unless the user has read the picture. Each picture serves once. */
-export function checkCaptcha({ world, session = "" }: Caller, typed: string | null) {
-  const shown = captchasOf(world).get(session);
-  const end = () => void captchasOf(world).delete(session);
+export function checkCaptcha({ world, browser = "" }: Caller, typed: string | null) {
+  const shown = captchasOf(world).get(browser);
+  const end = () => void captchasOf(world).delete(browser);
   end();
   world.afterwards(end);
   if (!shown || typed?.trim().toUpperCase() !== shown) {
@@ -41,7 +41,7 @@ function draw(text: string) {
 export default downloads({
   "user/validatecode"(caller) {
     const text = Array.from({ length: 4 }, () => characters[below(characters.length)]).join("");
-    captchasOf(caller.world).set(caller.startSession(), text);
+    captchasOf(caller.world).set(caller.nameBrowser(), text);
     return { type: "image/svg+xml", content: draw(text) };
   },
 });

@@ -19,7 +19,7 @@ let world: string;
 /** One of the resident's phones. */
 function logIn(session: string) {
   const caller = new Caller({
-    headers: { cookie: `traffic-world=${world}; traffic-session=${session}` },
+    headers: { cookie: `traffic-world=${world}; traffic-browser=${session}` },
   } as IncomingMessage);
   const account = findAccount(caller.world, phoneNo);
   if (account) caller.logIn(account);

@@ -15,12 +15,12 @@ const day = 24 * 60 * 60 * 1000;
 /** When each user has changed his phone number, in milliseconds. */
 const numberChangesOf = keep<Map<number, number[]>>("numberChanges", () => new Map());
 
-/** The phone numbers that browsers have proved to be theirs: session and number. */
+/** The phone numbers that browsers have proved to be theirs: its name and the number. */
 const proofsOf = keep<Map<string, true>>("phoneProofs", () => new Map());
 
 /** Whether the caller's browser has proved the number. That serves once. */
-export function takeProof({ world, session }: Caller, phoneNo: string | null) {
-  return proofsOf(world).delete(`${session} ${phoneNo}`);
+export function takeProof({ world, browser }: Caller, phoneNo: string | null) {
+  return proofsOf(world).delete(`${browser} ${phoneNo}`);
 }
 
 /** How often a wrong code was tried since the last one was sent, by phone number. */
@@ -76,7 +76,7 @@ function accountWith(password: string | null, { account }: Caller) {
 export default handlers(UserRemoteService, {
   checkCode(caller, phoneNo, code) {
     checkCode(caller.world, phoneNo, code);
-    proofsOf(caller.world).set(`${caller.startSession()} ${phoneNo}`, true);
+    proofsOf(caller.world).set(`${caller.nameBrowser()} ${phoneNo}`, true);
   },
 
   modifyUserName(caller, userId, name) {

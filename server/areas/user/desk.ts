@@ -37,6 +37,6 @@ export default desk({
         .slice(0, room)
         .map((account) => papersOf(world, account, loggedIn)),
     codes: ({ world }) => [...codesOf(world)],
-    captcha: ({ world, session = "" }) => captchasOf(world).get(session) ?? null,
+    captcha: ({ world, browser = "" }) => captchasOf(world).get(browser) ?? null,
   },
 });

@@ -18,7 +18,7 @@ const { getUserBusiness, delUserBusinessRecord } = records.methods as Required<t
 let world: string;
 
 function logIn(phoneNo: string) {
-  const caller = new Caller({ headers: { cookie: `traffic-world=${world}; traffic-session=a` } } as IncomingMessage);
+  const caller = new Caller({ headers: { cookie: `traffic-world=${world}; traffic-browser=a` } } as IncomingMessage);
   const account = findAccount(caller.world, phoneNo);
   if (account) caller.logIn(account);
   return caller;

@@ -12,7 +12,7 @@ const share = films.downloads["xcjl/sharevideo"];
 test("films belong to the mirror's owner; whoever has the link sees one until it is deleted", async () => {
   const world = randomUUID();
   const logIn = (phoneNo: string) => {
-    const cookie = `traffic-world=${world}; traffic-session=${phoneNo}`;
+    const cookie = `traffic-world=${world}; traffic-browser=${phoneNo}`;
     const caller = new Caller({ headers: { cookie } } as IncomingMessage);
     const account = findAccount(caller.world, phoneNo);
     if (account) caller.logIn(account);

@@ -50,6 +50,26 @@ export function stubOf<M extends Methods>(service: Service<M>) {
   };
 }
 
+/** What asks or says who is logged in, as long as no answer has come. */
+const underway = new Set<AbortController>();
+
+/**
+ * With the answer to a login the phone gets the key to its session. So a newer login or logout breaks off what is still on
+ * its way, or an old answer would take the newer session's place. A logout goes on: it ends no session but its own.
+ */
+function begin(name: string) {
+  const end = new AbortController();
+  if (name === "login" || name === "unLogin") {
+    for (const older of underway) older.abort();
+    underway.clear();
+  }
+  if (name === "login" || name === "current") underway.add(end);
+  return end;
+}
+
+/** Whether a newer login or logout has taken the call's place: that is no failure. */
+export const isBrokenOff = (failure: unknown) => failure instanceof DOMException && failure.name === "AbortError";
+
 function send(service: Service, name: string, args: unknown[]) {
   if (isSilent()) return;
   const callback = args.pop() as AsyncCallback<unknown>;
@@ -60,7 +80,9 @@ function send(service: Service, name: string, args: unknown[]) {
     callback.onFailure(failure);
     return;
   }
-  post(service.endpoint, call.payload)
+  const end = begin(name);
+  post(service.endpoint, call.payload, end)
+    .finally(() => underway.delete(end))
     .then(call.readAnswer)
     .then(
       (result) => callback.onSuccess(result),
@@ -68,7 +90,9 @@ function send(service: Service, name: string, args: unknown[]) {
     );
 }
 
-async function post(endpoint: string, payload: string) {
+async function post(endpoint: string, payload: string, end: AbortController) {
+  const time = AbortSignal.timeout(timeout);
+  time.addEventListener("abort", () => end.abort(time.reason));
   const response = await fetch(serverBaseUrl() + transport.remoteCallPathPrefix + endpoint, {
     method: "POST",
     headers: {
@@ -78,7 +102,7 @@ async function post(endpoint: string, payload: string) {
       [transport.moduleBaseHeader]: moduleBase,
     },
     body: RpcPayloadEncoder.encode(payload),
-    signal: AbortSignal.timeout(timeout),
+    signal: end.signal,
   });
   if (response.status !== 200) throw new Error(`Status ${response.status}`);
   return response.text();

@@ -73,13 +73,8 @@ export class Asked<T> {
       this.showFailure(failure);
       onFailure?.(failure);
     });
-    const answer = new MyAsyncCallback(
-      succeed,
-      (failure) => leaveIfNotLoggedIn(failure) || fail(failure),
-      false,
-      closeBox,
-    );
-    this.call(answer);
+    const failOrLeave = (failure: unknown) => leaveIfNotLoggedIn(failure) || fail(failure);
+    this.call(new MyAsyncCallback(succeed, failOrLeave, { closeBox }));
   }
 
   /** The answer as `template` draws it, or what stands there without one: so many grey rows while it is on its way. */

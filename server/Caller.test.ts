@@ -1,0 +1,44 @@
+import { randomUUID } from "node:crypto";
+import type { IncomingMessage } from "node:http";
+import { expect, test } from "vitest";
+import calls from "./areas/user/calls";
+import { Caller } from "./Caller";
+
+const { login, unLogin, current } = calls.methods as Required<typeof calls.methods>;
+/** "123456", as the app sends it. */
+const password = "E10ADC3949BA59ABBE56E057F20F883E";
+
+/** Calls from a browser with these cookies, which it answers with the ones that the browser has then. */
+function callsFrom(cookies: string[]) {
+  const caller = new Caller({ headers: { cookie: cookies.join("; ") } } as IncomingMessage);
+  const cookiesAfter = () => [...cookies, ...(caller.headers["Set-Cookie"] ?? []).map((one) => one.replace(/;.*/, ""))];
+  return { caller, cookiesAfter };
+}
+
+test("each login has a session of its own, which ends by its own logout or by somebody else's login", async () => {
+  const world = `traffic-world=${randomUUID()}`;
+  const logIn = (cookies: string[], phoneNo: string, typed = password) => {
+    const { caller, cookiesAfter } = callsFrom(cookies);
+    try {
+      login(caller, phoneNo, typed, null);
+    } catch {}
+    return cookiesAfter().slice(-1);
+  };
+  const who = (session: string[]) => {
+    const { caller, cookiesAfter } = callsFrom([world, ...session]);
+    const phoneNo = current(caller)?.phoneNo;
+    // Only what begins a session names one
+    expect(cookiesAfter()).toHaveLength(1 + session.length);
+    return phoneNo;
+  };
+  const [lin, zhou] = [logIn([world], "13800010086"), logIn([world], "13800010001")];
+  expect([who(lin), who(zhou), who([])]).toEqual(["13800010086", "13800010001", undefined]);
+
+  const again = logIn([world, ...lin], "13800010086");
+  unLogin(callsFrom([world, ...lin]).caller);
+  expect([who(lin), who(again), who(zhou)]).toEqual([undefined, "13800010086", "13800010001"]);
+
+  logIn([world, ...again], "13800010001", "wrong");
+  await Promise.resolve();
+  expect([who(again), who(zhou)]).toEqual([undefined, "13800010001"]);
+});

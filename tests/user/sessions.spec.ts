@@ -1,0 +1,59 @@
+import type { Page } from "@playwright/test";
+import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
+import { addressOf, expect, submitLogin, test } from "../app";
+import { callServer, logIn, nextCall } from "../server";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+
+/** For whom the server takes whoever calls from this phone. */
+const whoCalls = async (page: Page) =>
+  ((await callServer(page, UserRemoteService, "current")) as { phoneNo: string } | null)?.phoneNo;
+
+test("of two logins on a slow line only the newer one counts, in the app and at the server", async ({ page }) => {
+  await page.goto("/");
+  await button(page, "登录").tap();
+  await nextCall(page, { method: "login", delay: 3 });
+  const slow = page.waitForRequest("**/remote/user");
+  await submitLogin(page, "13800010005");
+  await slow;
+  await page.evaluate(() => history.back());
+  await button(page, "登录").tap();
+  await submitLogin(page, "13800010086");
+  await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+  await page.waitForTimeout(3000);
+  expect(await whoCalls(page)).toBe("13800010086");
+  await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+});
+
+test("a logout that is still on its way doesn't throw out the next user", async ({ page }) => {
+  await logIn(page);
+  await page.addInitScript(() => {
+    const lock = { phoneNo: "13800010086", gesturePassword: ["0", "1", "2", "4"], showGesturePassword: true };
+    localStorage['GesturePasswordList.{"gesturePasswordList":[]}'] ??= JSON.stringify({ gesturePasswordList: [lock] });
+  });
+  await page.goto("/");
+  await nextCall(page, { method: "unLogin", delay: 3 });
+  const logout = page.waitForResponse("**/remote/user");
+  await button(page, "用其他用户登录").tap();
+  await submitLogin(page, "13800010005");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+  await logout;
+  await page.waitForTimeout(3000);
+  expect(await whoCalls(page)).toBe("13800010005");
+});
+
+test("the vehicles to choose from stay there when the app looks for its user again", async ({ page }) => {
+  await page.goto(addressOf("SetupLoginView"));
+  await submitLogin(page, "13800010003");
+  await expect(page.getByText("特A6T208")).toBeVisible();
+  const found = page.waitForResponse("**/remote/user");
+  await page.evaluate(() => {
+    standIn?.set({ minutesAway: 16 });
+    standIn?.leave();
+    standIn?.comeBack();
+  });
+  await found;
+  await page.getByText("特A6T208").tap();
+  await button(page, "提交").tap();
+  await expect(page).toHaveURL(addressOf("SetupRegisterJszView"));
+});
