@@ -1,13 +1,17 @@
 // The registers of vehicles and drivers.
+
+import { isIdNumber } from "../mobile/shared/isIdNumber";
 import type { JszRequest } from "../mobile/shared/model/JszRequest";
 import { JszResponse } from "../mobile/shared/model/JszResponse";
+import type { QuerySurveilRequest } from "../mobile/shared/model/QuerySurveilRequest";
+import type { UUser } from "../mobile/shared/model/UUser";
 import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { edition } from "../settings.json";
 import { accountsOf } from "./accounts";
 import type { Caller } from "./Caller";
 import { toDayText } from "./cityTime";
-import { vehicles } from "./people";
+import { people, vehicles } from "./people";
 import { keep, nextId, type World } from "./World";
 
 /** A vehicle in the register. */
@@ -47,38 +51,73 @@ export function createLicence(age: number, values: Partial<JszResponse>) {
   });
 }
 
+/** A licence's number as the register writes it, whichever x was typed. */
+export const numberOf = (typed: string | null) => typed?.trim().toUpperCase() || null;
+
+type Numbers = Pick<JszRequest, "jszh" | "dabh">;
+
+/**
+ * A licence that lies in the register, by both its numbers. Of one that residents have entered themselves there can be
+ * several with the same first number, and only one is right.
+ */
+export const findLicence = (world: World, { jszh, dabh }: Numbers) =>
+  licencesOf(world).find((licence) => licence.sfzmhm === numberOf(jszh) && licence.dabh === dabh?.trim());
+
+/** Whether the register has a licence from the authorities, and not only from residents. */
+export const isIssued = (jszh: string | null) => people.some(({ licence }) => licence?.jszh === numberOf(jszh));
+
 /** Whoever knows both numbers may see the licence. One that nobody knows is a new driver's. */
-export function findLicence(world: World, { jszh, dabh }: JszRequest) {
-  let licence = licencesOf(world).find(({ sfzmhm }) => sfzmhm === jszh);
-  if (!licence && /^\d{17}[\dX]\d{12}$/.test(`${jszh}${dabh}`)) {
-    licence = createLicence(500, { sfzmhm: jszh, dabh });
-    licencesOf(world).push(licence);
-  }
-  if (licence?.dabh !== dabh) throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
-  return licence;
+export function readLicence(world: World, { jszh, dabh }: Numbers) {
+  const known = findLicence(world, { jszh, dabh });
+  if (known) return known;
+  const isPossible = numberOf(jszh)?.length === 18 && isIdNumber(jszh) && /^\d{12}$/.test(dabh?.trim() ?? "");
+  if (isIssued(jszh) || !isPossible) throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
+  return createLicence(500, { sfzmhm: numberOf(jszh), dabh: dabh?.trim() ?? null });
 }
 
-/** The licences of which somebody has known both numbers: the user, or a guest's browser, and the licence's number. */
-const openedLicencesOf = keep<Map<string, true>>("openedLicences", () => new Map());
+/**
+ * Enters a licence that the register doesn't know for the resident who says that it is his. Where he has entered another
+ * before, he corrects that.
+ */
+export function enterLicence(world: World, user: UUser, licence: JszResponse) {
+  if (findLicence(world, { jszh: licence.sfzmhm, dabh: licence.dabh })) return;
+  const { userName: xm, phoneNo: dh } = user;
+  const former = isIssued(user.jszh) ? undefined : findLicence(world, user);
+  if (former) Object.assign(former, { sfzmhm: licence.sfzmhm, dabh: licence.dabh });
+  else licencesOf(world).push(JszResponse.of({ ...licence, xm, dh, lxfs: dh }));
+}
+
+/**
+ * The archive numbers that somebody has known beside a licence's own: by the user, or a guest's browser, and the number
+ * of the licence.
+ */
+const openedLicencesOf = keep<Map<string, string | null>>("openedLicences", () => new Map());
 
 const openerOf = ({ loggedIn, browser }: Caller) => loggedIn?.user.userId ?? browser;
 
 /** The same for a caller. From then on he may ask about the licence by its number alone. */
 export function openLicence(caller: Caller, request: JszRequest) {
-  const licence = findLicence(caller.world, request);
+  const licence = readLicence(caller.world, request);
   if (!caller.loggedIn) caller.nameBrowser();
-  openedLicencesOf(caller.world).set(`${openerOf(caller)} ${licence.sfzmhm}`, true);
+  openedLicencesOf(caller.world).set(`${openerOf(caller)} ${licence.sfzmhm}`, licence.dabh);
   return licence;
 }
 
-export const knowsLicence = (caller: Caller, jszh: string | null) =>
-  jszh !== null &&
-  (caller.loggedIn?.user.jszh === jszh || openedLicencesOf(caller.world).has(`${openerOf(caller)} ${jszh}`));
+/** The licence with this number, if it is the caller's or he has opened it. */
+export function findOpened(caller: Caller, typed: string | null) {
+  const { world, loggedIn } = caller;
+  const jszh = numberOf(typed);
+  if (jszh && loggedIn?.user.jszh === jszh) return findLicence(world, loggedIn.user);
+  const dabh = openedLicencesOf(world).get(`${openerOf(caller)} ${jszh}`) ?? null;
+  return findLicence(world, { jszh, dabh });
+}
 
 /** Whether the holder of a driving licence has opened this bank card. */
 export const isCardOf = (world: World, card: string | null, jszh: string | null) =>
   accountsOf(world).some(({ user }) =>
-    user.cardInfos?.some(({ cardNo, holderJszh }) => cardNo === card && holderJszh !== null && holderJszh === jszh),
+    user.cardInfos?.some(
+      ({ cardNo, holderJszh }) => cardNo === card && holderJszh !== null && holderJszh === numberOf(jszh),
+    ),
   );
 
 /** A vehicle that was registered so many days ago and is to be inspected in so many more. */
@@ -88,8 +127,57 @@ export const createVehicle = (
   values: Pick<Vehicle, "hphm" | "hpzl" | "clsbdh" | "jszh">,
 ): Vehicle => ({ ...values, ccdjrq: toDayText(-age), yxqz: `${toDayText(inspection)} 00:00:00` });
 
-export const findVehicle = (world: World, plate: { hphm: string | null; hpzl: string | null }) =>
-  vehiclesOf(world).find(({ hphm, hpzl }) => hphm === plate.hphm && hpzl === plate.hpzl);
+/** What tells a vehicle: its plate and, where it was typed, the end of its identification number. */
+type Plate = Pick<UUserVehicleInfo, "hphm" | "hpzl"> & { clsbdh?: string | null };
+
+/** Whether the register has a plate from the authorities, and not only from residents. */
+const isIssuedPlate = (hphm: string | null) => vehicles.some((vehicle) => vehicle.hphm === hphm);
+
+/**
+ * The vehicle with this plate. Of one that residents have entered themselves there can be several, which differ in what
+ * was typed of the identification number: one's slip is nothing to the others.
+ */
+export const findVehicle = (world: World, { hphm, hpzl, clsbdh }: Plate) =>
+  vehiclesOf(world).findLast(
+    (vehicle) =>
+      vehicle.hphm === hphm &&
+      vehicle.hpzl === hpzl &&
+      (!clsbdh || isIssuedPlate(hphm) || vehicle.clsbdh.endsWith(codeOf(clsbdh))),
+  );
+
+const codeOf = (typed: string | null | undefined) => typed?.trim().toUpperCase() ?? "";
+
+/** The same, and fails where something is typed that isn't what the authorities know. */
+export function checkVehicle(world: World, request: Plate & { ccdjrq: string | null }) {
+  const refuse = (message: string) => new WebTransException(null, message);
+  const { hphm, ccdjrq } = request;
+  const code = codeOf(request.clsbdh);
+  const vehicle = findVehicle(world, request);
+  const isIssued = isIssuedPlate(hphm);
+  if (isIssued && !vehicle) throw refuse("车辆类型有误，请核对后重新输入！");
+  if (isIssued && ccdjrq && ccdjrq !== vehicle?.ccdjrq) throw refuse("车辆注册日期有误，请核对后重新输入！");
+  // Forms ask for the last six characters, and take five
+  const isCode = /^[\dA-Z]{5,17}$/.test(code) && (!isIssued || vehicle?.clsbdh.endsWith(code));
+  if (code && !isCode) throw refuse("车牌号码与车辆识别代码不符，请核对后重新输入！");
+  return vehicle;
+}
+
+/** Enters a vehicle that the register doesn't know as the resident describes it who saves it, or corrects its day. */
+export function enterVehicle(world: World, { hphm, hpzl, clsbdh, ccdjrq }: QuerySurveilRequest) {
+  const code = codeOf(clsbdh);
+  let vehicle = findVehicle(world, { hphm, hpzl, clsbdh });
+  if (!vehicle) {
+    const values = { hphm: String(hphm), hpzl: String(hpzl), jszh: null };
+    vehicle = createVehicle(900, 195, { ...values, clsbdh: `${"LVNHT0000000".slice(0, 17 - code.length)}${code}` });
+    vehiclesOf(world).push(vehicle);
+  }
+  if (ccdjrq) vehicle.ccdjrq = ccdjrq;
+  return vehicle;
+}
+
+/** Whether a car is the user's: he has given the end of its identification number. The plate can be read in the street. */
+export const isCarOf = ({ vehicles }: UUser, plate: string | null | undefined) =>
+  Boolean(plate && vehicles?.some(({ hphm, clsbdh }) => hphm === plate && clsbdh));
 
 /** What the register tells those who know the vehicle's identification number. */
 export const detailsOf = ({ clsbdh, ccdjrq, jszh }: Vehicle) => ({ clsbdh, registerDate: ccdjrq, ownerJszh: jszh });

@@ -120,7 +120,7 @@ test("three photos are taken, more is refused, and neither holds up the others",
 test("what was meant for one user never reaches another who has logged in since", async () => {
   const { userId } = (await browser.call(UserRemoteService, "login", "13800010002", password, null)) as UUser;
   const addLicence = (phoneNo: string) =>
-    browser.call(UserRemoteService, "modifyJSZAndDABM", phoneNo, "900101199001010000", "900100999999");
+    browser.call(UserRemoteService, "modifyJSZAndDABM", phoneNo, "900101199001010004", "900100999999");
   const askNews = (userId: number | null) =>
     browser.call(UserRemoteService, "getServiceInfosV2", NewServiceInfoRequest.of({ userId, city: "Varnholt市" }));
   await expect(addLicence("13800010001")).rejects.toMatchObject({ code: "M-01" });
@@ -152,9 +152,8 @@ test("only who knows a car's identification number learns about it and its owner
   };
   const unknown = { hphm: "特A8K356", registerDate: null, ownerJszh: null };
   expect(await add(null)).toMatchObject([{ ...unknown, clsbdh: null }]);
-  expect(await add("12356")).toMatchObject([{ ...unknown, clsbdh: null }]);
-  await expect(add("012357")).rejects.toThrow("车牌号码与车辆识别代码不符");
-  expect(await add("012356")).toMatchObject([{ clsbdh: "LVNHT8K35N8012356", ownerJszh: "900101198805200124" }]);
+  for (const wrong of ["2356", "012357"]) await expect(add(wrong)).rejects.toThrow("车牌号码与车辆识别代码不符");
+  expect(await add("12356")).toMatchObject([{ clsbdh: "LVNHT8K35N8012356", ownerJszh: "900101198805200124" }]);
 });
 
 test("a browser's next call of a method is answered as ordered, once", async () => {

@@ -52,7 +52,7 @@ test("an owner takes his mirror from the order to its first drive, releases it a
   await button(page, "保存").tap();
   await expect(page.getByText("车主驾驶证不能为空")).toBeVisible();
   await button(page, "确定").tap();
-  await page.getByLabel("驾驶证号").fill("900101199001010017");
+  await page.getByLabel("驾驶证号").fill("900101199001010012");
   await page.getByLabel("档案编号", { exact: true }).fill("900100222333");
   await button(page, "承保公司").tap();
   await button(page, "望岳车险").tap();

@@ -36,7 +36,7 @@ test("a new resident comes to the home page in four steps", async ({ page, clock
   await field(page, "车辆识别代码").fill("012345");
   await button(page, "下一步").tap();
 
-  await field(page, "驾驶证号").fill("900101199901010012");
+  await field(page, "驾驶证号").fill("900101199901010018");
   await field(page, "档案编号").fill("900100111111");
   await button(page, "完成").tap();
   await expect(alert(page)).toContainText("登记驾驶证成功！");
@@ -76,7 +76,7 @@ test("a lost connection in any step is told once, and the next tap goes on from 
   await tapInVain("下一步", "addUserVeh");
   await button(page, "下一步").tap();
 
-  await field(page, "驾驶证号").fill("900101199901010012");
+  await field(page, "驾驶证号").fill("900101199901010018");
   await field(page, "档案编号").fill("900100111111");
   await tapInVain("完成", "queryJsz");
   await tapInVain("完成", "modifyJSZAndDABM");

@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, submitLogin, test } from "../app";
+import { openSample } from "../openSample";
 import { callServer, logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -57,3 +58,30 @@ test("the vehicles to choose from stay there when the app looks for its user aga
   await button(page, "提交").tap();
   await expect(page).toHaveURL(addressOf("SetupRegisterJszView"));
 });
+
+for (const [view, method, next, act] of [
+  ["SetupViolationListView", "queryViolation", "SetupLoginView", undefined],
+  ["SetupClwzServingMainView", "isContainEmoji", "SetupLoginView", ask],
+  ["SetupAccountManagerDetailView", "bindInsure", "SetupPreLoginView", release],
+] as const)
+  test(`${view} says that the login is over, and leads on to ${next}`, async ({ page }) => {
+    await logIn(page);
+    await page.goto("/");
+    await nextCall(page, { method, refusal: { code: "M-01", message: "登录超时，请重新登录" } });
+    await openSample(page, view);
+    await act?.(page);
+    await expect(page.getByRole("alertdialog")).toContainText("登录超时，请重新登录");
+    await button(page, "确定").tap();
+    await expect(page).toHaveURL(addressOf(next));
+  });
+
+async function ask(page: Page) {
+  await button(page, "输入文字").tap();
+  await page.getByLabel("您的问题").fill("罚款多少");
+  await button(page, "发送").tap();
+}
+
+async function release(page: Page) {
+  await button(page, "解绑").tap();
+  await button(page, "确定").tap();
+}

@@ -1,4 +1,5 @@
-import { bindToScreen, isScreenGone } from "../../../sdk/screenBound";
+import type { SimplePlace } from "../../../sdk/SimplePlace";
+import { bindToScreen, isScreenGone, isSilent } from "../../../sdk/screenBound";
 import { MyTransCode } from "../../shared/model/MyTransCode";
 import { IncompatibleServiceException } from "../../shared/wire/IncompatibleServiceException";
 import { SerializationException } from "../../shared/wire/SerializationException";
@@ -6,7 +7,7 @@ import { WebTransException } from "../../shared/wire/WebTransException";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as MyPhoneHandlerManager from "./MyPhoneHandlerManager";
 import * as MySession from "./MySession";
-import { HomePlace } from "./places";
+import { HomePlace, UserPlace } from "./places";
 import { type AsyncCallback, isBrokenOff } from "./rpc/RemoteServiceStub";
 import * as MessageDialog from "./ui/MessageDialog";
 
@@ -94,6 +95,20 @@ export const isLoginOver = (failure: unknown) =>
 export function leaveIfNotLoggedIn(failure: unknown) {
   const isOver = isLoginOver(failure);
   if (isOver) leaveAsGuest();
+  return isOver;
+}
+
+/**
+ * The same where the user hears of it: in the server's words, and his OK leads to the login or to another place. Who has
+ * left the screen is led out without a word.
+ */
+export function tellIfNotLoggedIn(failure: unknown, next: SimplePlace = new UserPlace("SetupLoginView")) {
+  if (isSilent()) return leaveIfNotLoggedIn(failure);
+  const isOver = isLoginOver(failure);
+  if (isOver) {
+    MySession.setUser(undefined);
+    MessageDialog.alert(getFailureMessage(failure), () => MyFactoryImpl.goTo(next));
+  }
   return isOver;
 }
 

@@ -11,7 +11,7 @@ import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { ownPhoto } from "../core/ui/portraitAddress";
 import type { CarAndJszInfo } from "../traff/CarAndJszInfo";
-import { countDays, countPoints } from "../traff/counters";
+import { countDays, countPoints, overdue } from "../traff/counters";
 import { findViolations } from "../traff/findViolations";
 import { loadCarAndJszInfo, saveCarAndJszInfo } from "../traff/homeSummary";
 
@@ -127,5 +127,5 @@ const counter = (number: number | string, unit: string, caption: string) => html
   <div>
     <span class="home_HomeSecondComponent_fp_text1">${number}</span
     ><span class="home_HomeSecondComponent_fp_text1">${unit}</span>
-    <div class="home_HomeSecondComponent_fp_text2">${caption}</div>
+    <div class="home_HomeSecondComponent_fp_text2 ${caption === overdue ? "home_overdue" : ""}">${caption}</div>
   </div>`;

@@ -4,15 +4,15 @@ import type { Activityinfo } from "../../shared/model/insurance/Activityinfo";
 import type { Insureuser } from "../../shared/model/insurance/Insureuser";
 import { UserInfo } from "../../shared/model/insurance/UserInfo";
 import {
-  leaveIfNotLoggedIn,
   MyAsyncCallback,
   MyAsyncCallbackEverywhere,
   reportFailureUnlessOffline,
+  tellIfNotLoggedIn,
 } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
-import { InsurancePlace, UserPlace } from "../core/places";
+import { HomePlace, InsurancePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { actionBar } from "../core/ui/actionBar";
 import { keepTyped } from "../core/ui/keepTyped";
@@ -162,7 +162,7 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
     };
     // It may have reached the server all the same, so that one has to say who is bound now
     const fail = (failure: unknown) => {
-      if (leaveIfNotLoggedIn(failure)) return;
+      if (tellIfNotLoggedIn(failure, new HomePlace("SetupPreLoginView"))) return;
       MySession.setInsureUser(undefined);
       this.update();
       this.askForManager();

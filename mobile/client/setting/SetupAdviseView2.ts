@@ -13,9 +13,9 @@ import { LocalUserAdviseInfo } from "../core/local/LocalUserAdviseInfo";
 import { orgName } from "../core/MobileConstants";
 import {
   getFailureMessage,
-  isLoginOver,
   MyAsyncCallback,
   MyAsyncCallbackWithoutMessage,
+  tellIfNotLoggedIn,
 } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -61,6 +61,7 @@ export class SetupAdviseView2 extends PhoneView {
     hasMore: (count) => count < this.thread.length,
     idOf,
     draw: (messages) => repeat(messages, idOf, (message) => this.row(message)),
+    tellsOfLogin: true,
     empty: () => nothing,
     below: () => loadThread().localUadviseComments.map((message) => this.row(message, true)),
     moreText: "下拉加载更多历史消息",
@@ -118,11 +119,7 @@ export class SetupAdviseView2 extends PhoneView {
   }
 
   private load(answer: AsyncCallback<readonly Message[]>) {
-    const fail = (failure: unknown) => {
-      if (isLoginOver(failure)) answer.onSuccess([]);
-      else answer.onFailure(failure);
-      this.tellIfLoginOver(failure);
-    };
+    const fail = (failure: unknown) => answer.onFailure(failure);
     const take = (messages: readonly Message[]) => {
       this.thread = inTime(messages.filter(({ showStatus }) => showStatus !== 0));
       answer.onSuccess(this.pageFrom(0));
@@ -172,7 +169,7 @@ export class SetupAdviseView2 extends PhoneView {
       changeThread((thread) => thread.localUadviseComments.push(message));
       dropDraft(text);
       sendingEnd.fire("failed");
-      this.tellIfLoginOver(failure);
+      tellIfNotLoggedIn(failure);
     };
     MyRPC.getUserRemoteService().advise(text, "其他", bar.callback(take, keep));
   }
@@ -185,7 +182,7 @@ export class SetupAdviseView2 extends PhoneView {
         this.thank();
       };
       const fail = (failure: unknown) => {
-        if (!this.tellIfLoginOver(failure)) MessageDialog.alert(isRefusal(failure) ? "发送失败,请重试..." : noNetwork);
+        if (!tellIfNotLoggedIn(failure)) MessageDialog.alert(isRefusal(failure) ? "发送失败,请重试..." : noNetwork);
       };
       MyRPC.getUserRemoteService().advise(message.adviseText, "其他", new MyAsyncCallback(take, fail));
     });
@@ -211,8 +208,7 @@ export class SetupAdviseView2 extends PhoneView {
         return Toast.show("删除成功...", 3000);
       }
       const fail = (failure: unknown) =>
-        this.tellIfLoginOver(failure) ||
-        MessageDialog.alert(isRefusal(failure) ? getFailureMessage(failure) : noNetwork);
+        tellIfNotLoggedIn(failure) || MessageDialog.alert(isRefusal(failure) ? getFailureMessage(failure) : noNetwork);
       const answer = new MyAsyncCallback(() => this.drop(message), fail);
       MessageDialog.progress("正在删除...");
       if (isOwn(message)) MyRPC.getUserRemoteService().delAdvise(message.adviseId, answer);
@@ -228,15 +224,6 @@ export class SetupAdviseView2 extends PhoneView {
     if (!list.rows.length) list.rows = this.pageFrom(0);
     list.update();
     MessageDialog.alert("删除成功！");
-  }
-
-  private tellIfLoginOver(failure: unknown) {
-    const isOver = isLoginOver(failure);
-    if (isOver) {
-      MySession.setUser(undefined);
-      this.askForLogin(getFailureMessage(failure));
-    }
-    return isOver;
   }
 
   private askForLogin(message: string) {

@@ -66,6 +66,7 @@ export class ListedViolations {
           },
           onFailure: (failure) => answer.onFailure(failure),
         }),
+      tellsOfLogin: true,
       idOf: (violation) => violation,
       draw: (violations) => this.cards(violations),
       endText: "",

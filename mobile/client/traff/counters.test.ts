@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { CarAndJszInfo } from "./CarAndJszInfo";
-import { countDays, daysToClearing } from "./counters";
+import { countDays, daysToClearing, overdue } from "./counters";
 
 afterEach(() => {
   vi.useRealTimers();
@@ -15,7 +15,7 @@ test.each<[now: string, info: Partial<CarAndJszInfo>, days: string, caption: str
   ["2015-03-14 12:00", { yxqz: "2015-03-25 00:00:00.0" }, "11", inspection],
   ["2015-03-14 12:00", { yxqz: "2015-03-15 00:00:00" }, "1", inspection],
   ["2015-03-14 12:00", { yxqz: "2015-03-14 00:00:00" }, "1", inspection],
-  ["2015-03-14 12:00", { yxqz: "2015-03-12 00:00:00" }, "2", inspection],
+  ["2015-03-14 12:00", { yxqz: "2015-03-12 00:00:00" }, "2", overdue],
   // The licence's points are cleared on 3 April, and the days to that show on odd days
   ["2015-03-15 08:00", { yxqz: "2015-04-25 00:00:00", ...licence }, "19", clearing],
   ["2015-03-16 08:00", { yxqz: "2015-04-25 00:00:00", ...licence }, "40", inspection],

@@ -8,15 +8,17 @@ const day = 86_400_000;
 /** Points that the licence has left this year. */
 export const countPoints = (taken: number) => Math.max(0, 12 - taken);
 
+/** The caption of days since a vehicle should have been inspected. */
+export const overdue = "年检过期";
+
 /**
  * Days to the vehicle's inspection, or since it was due. When the licence's points are cleared within a month, the days to
  * that take turns with them, one day each.
  */
 export function countDays({ yxqz, jszcclzrq, jszyxqs }: CarAndJszInfo) {
-  const inspection = { caption: "车辆年检", days: "-" };
   const found = countInspection(yxqz);
-  if (!found) return inspection;
-  inspection.days = String(found.days);
+  if (!found) return { caption: "车辆年检", days: "-" };
+  const inspection = { caption: found.isOver ? overdue : "车辆年检", days: String(found.days) };
 
   const today = DateUtil.format("yyyy-MM-dd", new Date());
   const toClearing = daysToClearing(jszcclzrq, today);

@@ -3,7 +3,7 @@ import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import type { UUser } from "../../shared/model/UUser";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
-import { getFailureMessage, isLoginOver, MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
+import { MyAsyncCallback, reportFailure, tellIfNotLoggedIn } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { TraffPlace, UserPlace } from "../core/places";
@@ -72,12 +72,8 @@ export class SetupAddCarView extends PhoneView {
       if (answer && !answer.errCode) saveTraffSummary(request, answer);
       this.add(request);
     };
-    const fail = (failure: unknown) => {
-      if (!isLoginOver(failure)) return reportFailure(failure);
-      // The login leads back to what he has entered
-      MySession.setUser(undefined);
-      MessageDialog.alert(getFailureMessage(failure), () => this.goTo(new UserPlace("SetupLoginView")));
-    };
+    // The login leads back to what he has entered
+    const fail = (failure: unknown) => tellIfNotLoggedIn(failure) || reportFailure(failure);
     showBox();
     findViolations(request, new MyAsyncCallback(take, fail));
   }

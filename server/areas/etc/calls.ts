@@ -6,7 +6,7 @@ import { EtcQueryBillResp } from "../../../mobile/shared/model/EtcQueryBillResp"
 import { Knowledge } from "../../../mobile/shared/model/Knowledge";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
-import { findVehicle } from "../../register";
+import { findVehicle, isCarOf } from "../../register";
 import { checkCaptcha } from "../user/captcha";
 import { findTollAccount, summaryOf } from "./accounts";
 
@@ -32,10 +32,9 @@ export default handlers(EtcRemoteService, {
     return summaryOf(world, account);
   },
 
-  /** Only who has the vehicle in his account sees its bill. */
+  /** Only the vehicle's owner sees its bill. */
   queryWHEtcInfo({ world, user }, hphm) {
-    const isHis = user.vehicles?.some((vehicle) => vehicle.hphm === hphm);
-    const account = isHis ? findTollAccount(world, hphm) : undefined;
+    const account = isCarOf(user, hphm) ? findTollAccount(world, hphm) : undefined;
     if (!account) return null;
     const details = account.years.map(({ year, fee, lateFee, due }) =>
       EtcPaymentResp.of({

@@ -5,6 +5,7 @@ import * as SharedUtil from "../../../mobile/shared/SharedUtil";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { accountsOf } from "../../accounts";
 import { send } from "../../messages";
+import { isCarOf } from "../../register";
 import type { World } from "../../World";
 import type { Business } from "../pay/business";
 import { findTollAccount, sumOfYears, type TollAccount, ticketPrice } from "./accounts";
@@ -69,11 +70,11 @@ export const tolls: Business = {
   },
 };
 
-/** All who have the vehicle hear of it. */
+/** Its owners hear of it. */
 function tell(world: World, { hphm }: TollAccount, amount: number) {
   const yuan = SharedUtil.formatFenAsYuan(amount);
   for (const { user } of accountsOf(world)) {
-    if (!user.vehicles?.some((vehicle) => vehicle.hphm === hphm)) continue;
+    if (!isCarOf(user, hphm)) continue;
     send(world, user, {
       service: "etc_close",
       type: "ETC_JFCG",

@@ -2,7 +2,7 @@
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { edition } from "../../../settings.json";
 import { toDate, toDayText } from "../../cityTime";
-import { licencesOf } from "../../register";
+import { findLicence } from "../../register";
 import type { World } from "../../World";
 import { violationsOf } from "../traff/violations";
 import { restrictionsOn } from "../xxgz/restrictions";
@@ -17,8 +17,8 @@ function tellFines(world: World, { currentVehicle }: UUser) {
   return `您好，您的车辆${plate}有${open.length}笔未处理的违法，罚款共${sum("fkje") / 100}元，记${sum("wfjfs")}分。最近一笔在${newest.wfdz}。点“违法查询”就能办理。`;
 }
 
-function tellPoints(world: World, { jszh }: UUser) {
-  const licence = licencesOf(world).find(({ sfzmhm }) => sfzmhm === jszh);
+function tellPoints(world: World, user: UUser) {
+  const licence = findLicence(world, user);
   if (!licence) return;
   const points = Number(licence.ljjf);
   if (!points) return "您好，您本周期没有记分，还有完整的12分。真了不起！";

@@ -7,6 +7,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { insurers } from "../../insurers";
+import { isCarOf } from "../../register";
 import { keep, nextId } from "../../World";
 import { isOwn, ordersOf } from "./orders";
 import { checkLicence, withoutNulls } from "./owners";
@@ -21,12 +22,11 @@ function find({ world, user }: Caller, serial: string | null) {
   const mirror = registeredOf(world).find(({ imei }) => imei === serial?.trim());
   if (!mirror || isOwn(world, user, mirror)) return mirror;
   const { id, imei, phone, hphm } = mirror;
-  const isHisCar = user.vehicles?.some((vehicle) => vehicle.hphm === hphm);
   return QoxMsg.of({
     id,
     imei,
     phone: phone === user.phoneNo ? phone : hide(phone, 3, 4),
-    hphm: isHisCar ? hphm : hide(hphm, 2, 2),
+    hphm: isCarOf(user, hphm) ? hphm : hide(hphm, 2, 2),
   });
 }
 
@@ -79,7 +79,7 @@ export default handlers(QoxRegisterRemoteService, {
     caller.userNamed(phone);
     const imei = findSerial(caller, serial);
     if (!imei) throw new WebTransException(null, "序列号错误");
-    if (!user.vehicles?.some((vehicle) => vehicle.hphm === hphm)) {
+    if (!isCarOf(user, hphm)) {
       throw new WebTransException(null, "你还没登记车辆信息，请先登记车辆信息！");
     }
     const mirrors = registeredOf(world);

@@ -8,6 +8,7 @@ import { UnbundResp } from "../../../mobile/shared/model/hljs/UnbundResp";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
 import { isOwnCity } from "../../cities";
+import { isCarOf } from "../../register";
 import { findOwn, isOwn, isReady, newCode, ordersOf, ownOrders } from "./orders";
 import { findWorkshop, workshops } from "./workshops";
 
@@ -17,12 +18,10 @@ export default handlers(HljsRemoteService, {
     const { world } = caller;
     const user = caller.userNamed(userId);
     caller.userNamed(phoneNo);
-    // A plate that was only read in the street tells nothing
-    const plates = (user.vehicles ?? []).filter(({ registerDate }) => registerDate).map(({ hphm }) => hphm);
     return ordersOf(world).flatMap(({ detail }) => {
       if (isOwn(world, user, detail)) return detail;
       const { id, phone, hphm, userName, installFree, installState, activeState } = detail;
-      if (!plates.includes(hphm) || phone === user.phoneNo) return [];
+      if (!isCarOf(user, hphm) || phone === user.phoneNo) return [];
       return OrderDetail.of({ id, phone, hphm, userName, installFree, installState, activeState });
     });
   },

@@ -92,7 +92,7 @@ test("what an owner leaves out stays as it was, and what doesn't fit the registe
   expect(() => getHljsRegisterData(caller, id)).toThrow(expect.objectContaining({ code: "L-C14" }));
   expect(() => save("周一鸣", "900101198805200124", "900100000000")).toThrow("驾驶证号或档案编号有误");
   save("周一鸣", null, null);
-  save(null, "900101199001010017", "900100222333");
-  expect(getHljsRegisterData(caller, id)).toMatchObject({ name: "周一鸣", jszh: "900101199001010017" });
-  expect(caller.user.jszh).toBe("900101199001010017");
+  save(null, "900101199001010012", "900100222333");
+  expect(getHljsRegisterData(caller, id)).toMatchObject({ name: "周一鸣", jszh: "900101199001010012" });
+  expect(caller.user.jszh).toBe("900101199001010012");
 });

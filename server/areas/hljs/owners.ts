@@ -2,13 +2,13 @@
 import { HljsRemoteService } from "../../../mobile/shared/HljsRemoteService";
 import { HljsInsurance } from "../../../mobile/shared/model/HljsInsurance";
 import { HljsRegisterData } from "../../../mobile/shared/model/HljsRegisterData";
-import { JszRequest } from "../../../mobile/shared/model/JszRequest";
 import { QuerySurveilRequest } from "../../../mobile/shared/model/QuerySurveilRequest";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
 import { insurers } from "../../insurers";
-import { findLicence } from "../../register";
+import { readLicence } from "../../register";
 import { keep, type World } from "../../World";
+import { bindLicence } from "../user/licences";
 import { addVehicle } from "../user/papers";
 import { findOwn } from "./orders";
 
@@ -17,7 +17,7 @@ export const ownersOf = keep<Map<number, HljsRegisterData>>("mirrorOwners", () =
 
 /** Fails unless both numbers belong to one licence, or there are none. */
 export function checkLicence(world: World, jszh: string | null, dabh: string | null) {
-  if (jszh || dabh) findLicence(world, JszRequest.of({ jszh, dabh }));
+  if (jszh || dabh) readLicence(world, { jszh, dabh });
 }
 
 /** What an owner has entered; at null it stays as it was. */
@@ -56,10 +56,10 @@ export default handlers(HljsRemoteService, {
     caller.userNamed(phone);
     if (orderId) findOwn(caller, orderId);
     checkLicence(world, otherJszh, otherDabh);
-    checkLicence(world, jszh, dabh);
-    if (jszh) Object.assign(user, { jszh, dabh });
+    if ((jszh || dabh) && !bindLicence(world, user, { jszh, dabh }))
+      throw new WebTransException(null, "您的驾驶证号不能更改，请核对后重新输入！");
     if (hphm) {
-      if ((clsbdh?.trim().length ?? 0) < 6) throw new WebTransException(null, "请输入车辆识别代码后六位");
+      if (!clsbdh?.trim()) throw new WebTransException(null, "请输入车辆识别代码后六位");
       addVehicle(world, user, QuerySurveilRequest.of({ hphm, hpzl: carType, clsbdh }));
       user.currentVehicle = user.vehicles?.find((vehicle) => vehicle.hphm === hphm) ?? user.currentVehicle;
     }

@@ -23,6 +23,7 @@ function begin() {
     params: new Map([
       ["Xh", fine?.xh ?? ""],
       ["Jszh", jszh],
+      ["Dabh", "900100123456"],
     ]),
   });
   const find = () => violationsOf(world).find(({ xh }) => xh === request.params?.get("Xh"));

@@ -6,7 +6,7 @@ import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
 import { findCity } from "../../cities";
-import { findVehicle, knowsLicence, licencesOf, openLicence } from "../../register";
+import { checkVehicle, findOpened, isIssued, numberOf, openLicence } from "../../register";
 import { checkCaptcha } from "../user/captcha";
 import { violationsOf } from "./violations";
 
@@ -20,18 +20,11 @@ export default handlers(TraffRemoteService, {
   queryTraffs(caller, request) {
     const { world } = caller;
     if (request.validatecode) checkCaptcha(caller, request.validatecode);
-    const vehicle = findVehicle(world, request);
-    if (vehicle && request.ccdjrq && request.ccdjrq !== vehicle.ccdjrq) {
-      throw new WebTransException(null, "车辆注册日期有误，请核对后重新输入！");
-    }
-    const code = request.clsbdh?.trim().toUpperCase();
-    if (vehicle && code && !(code.length >= 6 && vehicle.clsbdh.endsWith(code))) {
-      throw new WebTransException(null, "车牌号码与车辆识别代码不符，请核对后重新输入！");
-    }
+    const vehicle = checkVehicle(world, request);
     const traffRecords = violationsOf(world)
       .filter(({ hphm, hpzl }) => hphm === request.hphm && hpzl === request.hpzl)
       .map((violation) =>
-        (vehicle && code) || knowsLicence(caller, violation.zjhm)
+        (vehicle && request.clsbdh?.trim()) || findOpened(caller, violation.zjhm)
           ? violation
           : TraffRecord.of({ ...violation, dsr: null, zjhm: null }),
       );
@@ -42,8 +35,8 @@ export default handlers(TraffRemoteService, {
   /** What officers have decided against the driver. */
   queryViolation(caller, request) {
     const { world } = caller;
-    const { jszh } = request;
-    if (licencesOf(world).some(({ sfzmhm }) => sfzmhm === jszh)) openLicence(caller, request);
+    const jszh = numberOf(request.jszh);
+    if (isIssued(jszh)) openLicence(caller, request);
     const traffRecords = violationsOf(world).filter(({ jdsbh, zjhm }) => jdsbh && zjhm === jszh);
     if (!traffRecords.length) throw new WebTransException("L-TT02", "亲，您的驾驶证没有违法");
     return QueryViolationResponse.of({ traffRecords });

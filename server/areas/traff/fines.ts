@@ -4,6 +4,7 @@ import { WflxEnum } from "../../../mobile/shared/model/WflxEnum";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { accountsOf } from "../../accounts";
 import { send } from "../../messages";
+import { findLicence, readLicence } from "../../register";
 import type { World } from "../../World";
 import type { Business } from "../pay/business";
 import { paymentNotice } from "./notices";
@@ -11,6 +12,8 @@ import { findViolation, settleViolation } from "./violations";
 
 const paramOf = ({ params }: MobilePayRequest, name: string) => (params?.get(name) as string | undefined) || null;
 const serialOf = (request: MobilePayRequest) => ({ jdsbh: paramOf(request, "Jdsbh"), xh: paramOf(request, "Xh") });
+/** The licence that takes the points of what only a camera has seen. */
+const takerOf = (request: MobilePayRequest) => ({ jszh: paramOf(request, "Jszh"), dabh: paramOf(request, "Dabh") });
 const findFine = (world: World, request: MobilePayRequest) => findViolation(world, serialOf(request));
 
 const refuse = (message: string) => new WebTransException(null, message);
@@ -22,6 +25,9 @@ export const fines: Business = {
     if (fine.wflx === WflxEnum.正在处理中.code) throw refuse("该笔违法正在处理中");
     if (fine.wflx === WflxEnum.本系统不支持确认解档.code) throw refuse("本系统不支持该笔违法的解档");
     if (Number(fine.fkje) + Number(fine.znj) !== request.amount) throw refuse("罚款金额有变化，请重新查询后办理");
+    // Nobody gives his points to another one whose number he has read somewhere
+    const taker = takerOf(request);
+    if (!fine.jdsbh && taker.jszh) readLicence(world, taker);
   },
 
   hold(world, request) {
@@ -39,7 +45,7 @@ export const fines: Business = {
 
   settle(world, request, userId) {
     const fine = findFine(world, request);
-    settleViolation(world, serialOf(request), paramOf(request, "Jszh"));
+    settleViolation(world, serialOf(request), findLicence(world, takerOf(request)));
     const payer = accountsOf(world).find(({ user }) => user.userId === userId);
     if (fine && payer && request.amount) send(world, payer.user, paymentNotice(fine));
   },

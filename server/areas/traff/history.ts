@@ -3,7 +3,7 @@ import { AnalyseRemoteService } from "../../../mobile/shared/AnalyseRemoteServic
 import type { TraffRecord } from "../../../mobile/shared/model/TraffRecord";
 import { WfxwDetailInfo } from "../../../mobile/shared/model/WfxwDetailInfo";
 import { handlers } from "../../area";
-import { findVehicle, knowsLicence } from "../../register";
+import { findOpened, findVehicle } from "../../register";
 import { recentCases } from "../analyse/cases";
 import { kinds, offences } from "./offences.json";
 import { pastViolationsOf, serialOf } from "./violations";
@@ -33,8 +33,12 @@ export default handlers(AnalyseRemoteService, {
     );
   },
 
-  queryWfxwDetailByJszh: (caller, _, jszh) =>
-    byKind(knowsLicence(caller, jszh) ? pastViolationsOf(caller.world).filter(({ zjhm }) => zjhm === jszh) : []),
+  queryWfxwDetailByJszh(caller, _, jszh) {
+    const licence = findOpened(caller, jszh);
+    // The name tells apart what residents have entered under the same number
+    const isHis = ({ zjhm, dsr }: TraffRecord) => zjhm === licence?.sfzmhm && (dsr ?? licence?.xm) === licence?.xm;
+    return byKind(licence ? pastViolationsOf(caller.world).filter(isHis) : []);
+  },
 
   queryWfxwExplanation(_, _first, kind) {
     const explanation = kinds.find(({ name }) => name === kind)?.explanation;

@@ -6,21 +6,20 @@ import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { handlers } from "../../area";
 import { toDayText } from "../../cityTime";
 import { people } from "../../people";
-import { isCardOf, knowsLicence, licencesOf, openLicence } from "../../register";
+import { findLicence, findOpened, isCardOf, openLicence } from "../../register";
 import { violationsOf } from "./violations";
 
 export default handlers(TraffRemoteService, {
   queryJszWithPayTransCode: openLicence,
 
   checkJszInfo(caller, jszh) {
-    if (!knowsLicence(caller, jszh)) return null;
-    const licence = licencesOf(caller.world).find(({ sfzmhm }) => sfzmhm === jszh);
-    const proved = people.find((person) => person.licence?.jszh === jszh)?.licence?.provedCards;
+    const licence = findOpened(caller, jszh);
+    const proved = people.find((person) => person.licence?.jszh === licence?.sfzmhm)?.licence?.provedCards;
     return licence ? JszInfo.of({ phoneNo: licence.dh, cardText: proved?.join("~") ?? null }) : null;
   },
 
   doBankCheck({ world }, jszh, dabh, cardNo) {
-    const licence = licencesOf(world).find((licence) => licence.sfzmhm === jszh && licence.dabh === dabh);
+    const licence = findLicence(world, { jszh, dabh });
     return licence !== undefined && String(licence.yxqz) >= toDayText() && isCardOf(world, cardNo, jszh);
   },
 

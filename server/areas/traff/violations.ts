@@ -1,3 +1,4 @@
+import type { JszResponse } from "../../../mobile/shared/model/JszResponse";
 import { TraffRecord } from "../../../mobile/shared/model/TraffRecord";
 import { WflxEnum } from "../../../mobile/shared/model/WflxEnum";
 import { city } from "../../../platform/map/city/city";
@@ -5,7 +6,6 @@ import { edition } from "../../../settings.json";
 import { findCity } from "../../cities";
 import { past, toTimeText } from "../../cityTime";
 import { people, vehicles } from "../../people";
-import { licencesOf } from "../../register";
 import { keep, type World } from "../../World";
 import { offences } from "./offences.json";
 import content from "./open.json";
@@ -90,14 +90,14 @@ export const findViolation = (world: World, violation: Serial) =>
  * A violation is paid, or settled without a payment: it leaves all lists for the history. If only a camera had seen it, the
  * licence that is named takes its points.
  */
-export function settleViolation(world: World, violation: Serial, jszh: string | null) {
+export function settleViolation(world: World, violation: Serial, licence: JszResponse | undefined) {
   const open = violationsOf(world);
   const settled = findViolation(world, violation);
   if (!settled) return;
   open.splice(open.indexOf(settled), 1);
-  const values = settled.jdsbh ? {} : { zjhm: jszh, clsj: toTimeText() };
+  const taker = { zjhm: licence?.sfzmhm ?? null, dsr: licence?.xm ?? null };
+  const values = settled.jdsbh ? {} : { ...taker, clsj: toTimeText() };
   pastViolationsOf(world).unshift(TraffRecord.of({ ...settled, ...values }));
-  const licence = licencesOf(world).find(({ sfzmhm }) => sfzmhm === jszh);
   if (licence && !settled.jdsbh) licence.ljjf += Number(settled.wfjfs);
 }
 

@@ -6,6 +6,7 @@ import { type Account, accountsOf, codesOf, findAccount, loginsOf } from "../../
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { send } from "../../messages";
+import { findLicence } from "../../register";
 import { keep, type World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
 import { newNumber } from "./accountNotices";
@@ -121,6 +122,8 @@ export default handlers(UserRemoteService, {
     for (const used of [phoneNo, oldPhoneNo ?? ""]) codesOf(world).delete(used);
     const changes = numberChangesOf(world);
     changes.set(Number(user.userId), [...(changes.get(Number(user.userId)) ?? []), Date.now()]);
+    const licence = findLicence(world, user);
+    if (licence?.dh === user.phoneNo) Object.assign(licence, { dh: phoneNo, lxfs: phoneNo });
     user.phoneNo = phoneNo;
     send(world, user, newNumber(phoneNo));
     return user;

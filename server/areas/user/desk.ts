@@ -2,7 +2,7 @@ import { UserStatus } from "../../../mobile/shared/model/UserStatus";
 import { type Account, accountsOf, codesOf, findAccount } from "../../accounts";
 import { desk } from "../../area";
 import { send } from "../../messages";
-import { findVehicle, licencesOf } from "../../register";
+import { findLicence, findVehicle } from "../../register";
 import type { World } from "../../World";
 import { captchasOf } from "./captcha";
 import { licenceNotice } from "./licenceNotices";
@@ -17,7 +17,7 @@ const papersOf = (world: World, { user }: Account, loggedIn: Account | undefined
   isLoggedIn: user.userId === loggedIn?.user.userId,
   isVerified: user.status === UserStatus.实名,
   vehicles: (user.vehicles ?? []).flatMap((saved) => findVehicle(world, saved) ?? []),
-  licence: licencesOf(world).find(({ sfzmhm }) => sfzmhm === user.jszh),
+  licence: findLicence(world, user),
   cards: (user.cardInfos ?? []).map(({ bankName, cardNo }) => ({ bankName, cardNo })),
 });
 

@@ -1,11 +1,11 @@
 // Which driving licence belongs to an account.
-import { JszRequest } from "../../../mobile/shared/model/JszRequest";
+import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { accountsOf } from "../../accounts";
 import { handlers } from "../../area";
-import { findLicence } from "../../register";
-import { keep } from "../../World";
+import { enterLicence, numberOf, readLicence } from "../../register";
+import { keep, type World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
 import { isTooOften } from "./changes";
 
@@ -14,20 +14,25 @@ const unbindingsOf = keep<Map<number, number[]>>("licenceUnbindings", () => new 
 
 const none = { jszh: null, dabh: null };
 
+/** Makes a licence the user's, and answers whether he may have another one than before. */
+export function bindLicence(world: World, user: UUser, numbers: { jszh: string | null; dabh: string | null }) {
+  const licence = readLicence(world, numbers);
+  const { sfzmhm: jszh, dabh } = licence;
+  const isElsewhere = accountsOf(world).some(
+    ({ user: other }) => other.userId !== user.userId && other.jszh === jszh && other.dabh === dabh,
+  );
+  if (isElsewhere) throw new WebTransException(null, "该驾驶证已登记在其他账号，无法重复登记！");
+  const isFixed = user.isRealName || user.jszFlag === "1";
+  if (isFixed && user.jszh && user.jszh !== jszh) return false;
+  enterLicence(world, user, licence);
+  Object.assign(user, { jszh, dabh });
+  return true;
+}
+
 export default handlers(UserRemoteService, {
   /** "0000", or another text where this user may not have another licence. */
-  modifyJSZAndDABM(caller, phoneNo, jszh, dabh) {
-    const { world } = caller;
-    const user = caller.userNamed(phoneNo);
-    findLicence(world, JszRequest.of({ jszh, dabh }));
-    if (accountsOf(world).some((other) => other.user.userId !== user.userId && other.user.jszh === jszh)) {
-      throw new WebTransException(null, "该驾驶证已登记在其他账号，无法重复登记！");
-    }
-    const isFixed = user.isRealName || user.jszFlag === "1";
-    if (isFixed && user.jszh && user.jszh !== jszh) return "0001";
-    Object.assign(user, { jszh, dabh });
-    return "0000";
-  },
+  modifyJSZAndDABM: (caller, phoneNo, jszh, dabh) =>
+    bindLicence(caller.world, caller.userNamed(phoneNo), { jszh, dabh }) ? "0000" : "0001",
 
   modifyUserJszStatus(caller, userId) {
     caller.userNamed(userId).jszFlag = "1";
@@ -38,7 +43,7 @@ export default handlers(UserRemoteService, {
   unbundlingJszhm(caller, userId, jszh) {
     const { world } = caller;
     const user = caller.userNamed(userId);
-    if (!user.jszh || user.jszh !== jszh) throw new WebTransException("L-W11", "用户未绑定，无须解绑！");
+    if (!user.jszh || user.jszh !== numberOf(jszh)) throw new WebTransException("L-W11", "用户未绑定，无须解绑！");
     if (hasOpenPayment(world, user)) throw new WebTransException("L-W09", "您的账号还有未确认的交易，无法解绑驾驶证");
     const unbindings = unbindingsOf(world);
     const times = unbindings.get(Number(user.userId)) ?? [];

@@ -1,16 +1,19 @@
 import { randomUUID } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import { beforeEach, expect, test } from "vitest";
+import { JszRequest } from "../../../mobile/shared/model/JszRequest";
 import { QuerySurveilRequest } from "../../../mobile/shared/model/QuerySurveilRequest";
 import { findAccount } from "../../accounts";
 import { Caller } from "../../Caller";
 import { end, isWaiting, ordersOf } from "../pay/orders";
 import records from "../pay/records";
+import traffCalls from "../traff/calls";
 import cards from "./cards";
 import licences from "./licences";
 import papers from "./papers";
 
-const { addUserVeh, delUserVeh } = papers.methods as Required<typeof papers.methods>;
+const { queryTraffs } = traffCalls.methods as Required<typeof traffCalls.methods>;
+const { addUserVeh, delUserVeh, queryJsz } = papers.methods as Required<typeof papers.methods>;
 const { modifyJSZAndDABM, unbundlingJszhm } = licences.methods as Required<typeof licences.methods>;
 const { saveUesrCardInfo } = cards.methods as Required<typeof cards.methods>;
 const { getUserBusiness, delUserBusinessRecord } = records.methods as Required<typeof records.methods>;
@@ -41,12 +44,13 @@ test("the registered car is replaced once a year, and corrected as often as need
   addUserVeh(caller, car("特A00001", register));
 });
 
-test("five other cars can be followed; a new one is registered on the day that was typed", () => {
+test("five other cars can be followed; a new one is registered on the day that was typed last", () => {
   const caller = logIn("13800010086");
   for (const digit of [2, 3, 4, 5]) addUserVeh(caller, car(`特A0000${digit}`, { ccdjrq: "2026-03-04" }));
   expect(caller.user.vehicles?.at(-1)?.registerDate).toBe("2026-03-04");
   expect(() => addUserVeh(caller, car("特A00006"))).toThrow("最多可收藏5辆车");
-  expect(() => addUserVeh(caller, car("特A00005", { ccdjrq: "2026-03-05" }))).toThrow("车辆注册日期有误");
+  addUserVeh(caller, car("特A00005", { ccdjrq: "2026-03-05" }));
+  expect(caller.user.vehicles?.at(-1)?.registerDate).toBe("2026-03-05");
   delUserVeh(caller, caller.user.vehicles?.at(-1)?.id ?? null);
   addUserVeh(caller, car("特A00006"));
 });
@@ -62,6 +66,32 @@ test("a licence belongs to one account, and is unbound once its owner's payments
   expect(() => modifyJSZAndDABM(caller, null, "900101200302140035", "900100654321")).toThrow("其他账号");
   expect(modifyJSZAndDABM(caller, null, jszh, dabh)).toBe("0000");
   expect(unbind).toThrow(expect.objectContaining({ code: "L-W10" }));
+});
+
+test("who enters a new licence may correct it, is named by it, and binds nobody else", () => {
+  const [first, second] = ["13800010001", "13800010002"].map(logIn) as [Caller, Caller];
+  const jszh = "90010119990101000X";
+  const enter = (caller: Caller, dabh: string) => modifyJSZAndDABM(caller, null, jszh.toLowerCase(), dabh);
+  const read = (caller: Caller, dabh: string) => queryJsz(caller, JszRequest.of({ jszh, dabh }));
+  expect(() => modifyJSZAndDABM(first, null, "900101199901010071", "900100111111")).toThrow("有误");
+  expect(read(second, "900100111111")?.xm).toBeNull();
+  for (const dabh of ["900100111110", "900100111111"]) expect(enter(first, dabh)).toBe("0000");
+  expect(read(first, "900100111111")).toMatchObject({ sfzmhm: jszh, xm: "周一鸣", dh: "13800010001" });
+  expect(enter(second, "900100111112")).toBe("0000");
+  expect(read(second, "900100111112")?.xm).toBe("苏青");
+  expect(() => enter(second, "900100111111")).toThrow("其他账号");
+});
+
+test("a car that only residents know is as each of them has typed it; a known one has one type", () => {
+  const [first, second] = ["13800010001", "13800010002"].map(logIn) as [Caller, Caller];
+  const add = (caller: Caller, clsbdh: string) => addUserVeh(caller, car("特A00001", { clsbdh }))?.vehicles?.at(-1);
+  expect([add(first, "000001"), add(second, "00002")].map((saved) => saved?.clsbdh?.slice(-6))).toEqual([
+    "000001",
+    "000002",
+  ]);
+  expect(add(first, "000003")?.clsbdh).toMatch(/000003$/);
+  expect(() => addUserVeh(first, car("特A3M914", { hpzl: "01", clsbdh: null }))).toThrow("车辆类型有误");
+  expect(() => queryTraffs(first, car("特A3M914", { hpzl: "01", clsbdh: null }))).toThrow("车辆类型有误");
 });
 
 test("a card is of the bank that its number names, and whose number was typed", () => {

@@ -9,14 +9,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { handlers } from "../../area";
 import { fromTimeText, toTimeText } from "../../cityTime";
 import { send } from "../../messages";
-import {
-  createVehicle,
-  detailsOf,
-  findVehicle,
-  openLicence,
-  type Vehicle as Registered,
-  vehiclesOf,
-} from "../../register";
+import { checkVehicle, detailsOf, enterVehicle, findVehicle, openLicence } from "../../register";
 import { keep, nextId, type World } from "../../World";
 import { followed } from "./accountNotices";
 import { checkCaptcha } from "./captcha";
@@ -42,27 +35,14 @@ const isOwn = ({ isRealName, jszh }: UUser, { ownerJszh }: UUserVehicleInfo) =>
   isRealName && jszh !== null && ownerJszh === jszh;
 
 /**
- * A vehicle that nobody knows is registered as the user describes it. Without the last six characters of its
- * identification number it is only noted: whoever reads a plate in the street learns nothing from the register.
+ * A vehicle that nobody knows is registered as the user describes it. Without the end of its identification number it is
+ * only noted: whoever reads a plate in the street learns nothing from the register.
  */
-export function addVehicle(
-  world: World,
-  user: UUser,
-  { hphm, hpzl, clsbdh, ccdjrq, mobileSource }: QuerySurveilRequest,
-) {
-  const code = clsbdh?.trim().toUpperCase() ?? "";
+export function addVehicle(world: World, user: UUser, request: QuerySurveilRequest) {
+  const { hphm, hpzl, mobileSource } = request;
   if (!hphm || !hpzl) throw refuse("车辆信息输入有误，请核对后重新输入！");
-  let vehicle: Registered | undefined;
-  if (code.length >= 6) {
-    vehicle = findVehicle(world, { hphm, hpzl });
-    if (!vehicle) {
-      vehicle = createVehicle(900, 195, { hphm, hpzl, clsbdh: code.padStart(17, "LVNHT000000"), jszh: null });
-      if (ccdjrq) vehicle.ccdjrq = ccdjrq;
-      vehiclesOf(world).push(vehicle);
-    }
-    if (!vehicle.clsbdh.endsWith(code)) throw refuse("车牌号码与车辆识别代码不符，请核对后重新输入！");
-    if (ccdjrq && ccdjrq !== vehicle.ccdjrq) throw refuse("车辆注册日期有误，请核对后重新输入！");
-  }
+  checkVehicle(world, request);
+  const vehicle = request.clsbdh?.trim() ? enterVehicle(world, request) : undefined;
   const isThis = (own: UUserVehicleInfo) => own.hphm === hphm && own.hpzl === hpzl;
   // The forms that name the app choose the registered vehicle; the others only collect one more
   const registers = mobileSource !== null;
@@ -72,7 +52,7 @@ export function addVehicle(
   user.vehicles ??= [];
   const known = user.vehicles.find(isThis);
   const saved = UUserVehicleInfo.of({
-    ...(known ?? { id: nextId(world), hphm, hpzl, clsbdh: code || null }),
+    ...(known ?? { id: nextId(world), hphm, hpzl }),
     ...(vehicle && detailsOf(vehicle)),
   });
   // The registered vehicle's place is free when the user has another one now

@@ -4,7 +4,7 @@ import { LicenceFields } from "./LicenceFields";
 const licence = new LicenceFields();
 const reminding = new LicenceFields({ jszh: "驾驶证扣分提醒", dabh: "请输入驾驶证的档案编号" });
 const known = new LicenceFields();
-known.fill({ jszh: "900101199901010012", dabh: "900100111111" });
+known.fill({ jszh: "900101199901010018", dabh: "900100111111" });
 
 export default {
   Empty: () => html`<form>${licence.elements}</form>`,

@@ -2,7 +2,13 @@ import "../../resources/kit/frame.css";
 import "../../resources/kit/list.css";
 import { html, nothing, render } from "lit-html";
 import { onPull } from "../../../../platform/kit/onPull";
-import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback, reportFailure } from "../MyAsyncCallback";
+import {
+  getFailureMessage,
+  leaveIfNotLoggedIn,
+  MyAsyncCallback,
+  reportFailure,
+  tellIfNotLoggedIn,
+} from "../MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 import type { AsyncCallback } from "../rpc/RemoteServiceStub";
 import { networkFailurePanel, noDataPanel } from "./FormatUtil";
@@ -31,6 +37,8 @@ export interface ListOptions<Row> {
   emptyText?: string;
   /** When no answer comes; otherwise the failure's own words. */
   failureText?: string;
+  /** Tells of an expired login and leads to a new one; otherwise it leads out without a word. */
+  tellsOfLogin?: boolean;
   /** Stands there in place of the picture and its text when there are no rows. */
   empty?(): unknown;
   /** What is no row and stands above them all, and above whatever takes their place. */
@@ -174,9 +182,11 @@ export class PagedList<Row> {
       };
       const fail = (failure: unknown) => {
         end();
-        if (leaveIfNotLoggedIn(failure)) return;
+        const isTold = this.options.tellsOfLogin && tellIfNotLoggedIn(failure);
+        if (!isTold && leaveIfNotLoggedIn(failure)) return;
         // Rows that are there already stand for themselves
-        if (what === "more" || !this.rows.length) this.failure = this.options.failureText ?? getFailureMessage(failure);
+        if (isTold || what === "more" || !this.rows.length)
+          this.failure = this.options.failureText ?? getFailureMessage(failure);
         else reportFailure(failure);
         this.update();
       };

@@ -1,8 +1,11 @@
 // Checks what people type into fields, and shapes texts for them.
 import { Hpzl } from "../../../shared/_enum/Hpzl";
+import { isIdNumber } from "../../../shared/isIdNumber";
 import { landlinePrefixes, ownAddress } from "../MobileConstants";
 import * as NativeBridge from "../NativeBridge";
 import { serverBaseUrl } from "../rpc/RemoteServiceStub";
+
+export { isIdNumber };
 
 /** A text of a field or a record. */
 type Text = string | null | undefined;
@@ -16,17 +19,6 @@ export const isDigits = (text: Text) => /^\d+$/.test(text ?? "");
 const landline = new RegExp(`^(${landlinePrefixes.join("|")})\\d{8,9}$`);
 
 export const isPhoneNumber = (text: Text) => /^1[34578]\d{9}$/.test(text ?? "") || landline.test(text ?? "");
-
-const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
-
-/** Whether this is the number of a resident's identity card. The older numbers of 15 digits carry no check digit. */
-export function isIdNumber(text: Text) {
-  const id = trimToEmpty(text).toUpperCase();
-  if (/^\d{15}$/.test(id)) return true;
-  if (!/^\d{17}[\dX]$/.test(id)) return false;
-  const sum = weights.reduce((sum, weight, i) => sum + weight * Number(id[i]), 0);
-  return id[17] === "10X98765432"[sum % 11];
-}
 
 /** The plates of police cars are one character shorter. */
 export const isPlateLength = (plate: Text, hpzl: Text) =>

@@ -114,8 +114,11 @@ export abstract class ServiceConsultingView extends PhoneView {
   /** Has the phone store what is new. */
   protected fetch(end: () => void) {
     const { service, showsNotices, showsNews } = this;
-    fetchNewItems(service, { showsNotices, showsNews }, end);
+    fetchNewItems(service, { showsNotices, showsNews }, end, this.endLogin);
   }
+
+  /** What becomes of a failure that is an expired login, and whether it is one. */
+  protected readonly endLogin: (failure: unknown) => boolean = leaveIfNotLoggedIn;
 
   /** What stands in place of the shortcuts and leads nowhere, because the user lacks something for them. */
   protected readonly closedShortcuts: readonly string[] | undefined;
@@ -340,7 +343,7 @@ export abstract class ServiceConsultingView extends PhoneView {
       this.list?.showNewest();
     };
     const fail = (failure: unknown) => {
-      if (!leaveIfNotLoggedIn(failure)) Toast.show("网络不给力", 2000);
+      if (!this.endLogin(failure)) Toast.show("网络不给力", 2000);
     };
     MyRPC.getUserRemoteService().advise(text, "服务咨询", service, new MyAsyncCallback(take, fail));
   }

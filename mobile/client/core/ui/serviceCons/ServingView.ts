@@ -2,7 +2,7 @@ import type { SimplePlace } from "../../../../../sdk/SimplePlace";
 import { RemindEnum } from "../../../../shared/_enum/RemindEnum";
 import { ReadStatus } from "../../../../shared/model/ReadStatus";
 import { goToLoggedIn } from "../../loginGate";
-import { leaveIfNotLoggedIn, MyAsyncCallback } from "../../MyAsyncCallback";
+import { MyAsyncCallback, tellIfNotLoggedIn } from "../../MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../../MyPhoneHandlerManager";
 import * as MyRPC from "../../MyRPC";
 import * as MySession from "../../MySession";
@@ -23,6 +23,8 @@ export abstract class ServingView extends ServiceConsultingView {
     // No tile has fetched what is new
     if (MyPhoneHandlerManager.isOnline && (!questions?.length || hasNewReply)) this.fetch(() => this.takeNew());
   }
+
+  protected override readonly endLogin = (failure: unknown) => tellIfNotLoggedIn(failure);
 
   /** Those among the user's own, too: no tile has sorted them. */
   protected override loadMessages() {
@@ -45,7 +47,7 @@ export abstract class ServingView extends ServiceConsultingView {
       else super.ask(text);
     };
     const fail = (failure: unknown) => {
-      if (!leaveIfNotLoggedIn(failure)) Toast.show(this.offlineText, 3000);
+      if (!this.endLogin(failure)) Toast.show(this.offlineText, 3000);
     };
     MyRPC.getUserRemoteService().isContainEmoji(text, new MyAsyncCallback(take, fail));
   }

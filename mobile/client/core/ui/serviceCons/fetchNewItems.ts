@@ -8,7 +8,12 @@ import type { UadviseComment } from "../../../../shared/model/UadviseComment";
 import type { UPushMessage } from "../../../../shared/model/UPushMessage";
 import { LocalUserAdviseInfo } from "../../local/LocalUserAdviseInfo";
 import { orgName, regionCode } from "../../MobileConstants";
-import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailure } from "../../MyAsyncCallback";
+import {
+  leaveIfNotLoggedIn,
+  MyAsyncCallback,
+  MyAsyncCallbackWithoutMessage,
+  reportFailure,
+} from "../../MyAsyncCallback";
 import * as MyRPC from "../../MyRPC";
 import * as MySession from "../../MySession";
 import { isAdviseReply } from "../../PushMsgUtil";
@@ -25,11 +30,16 @@ interface Shown {
   showsNews: boolean;
 }
 
-/** `end` hears when nothing more will come. */
-export function fetchNewItems(service: string, { showsNotices, showsNews }: Shown, end: () => void) {
+/** `end` hears when nothing more will come. `endLogin` is for an expired login, and says whether that was it. */
+export function fetchNewItems(
+  service: string,
+  { showsNotices, showsNews }: Shown,
+  end: () => void,
+  endLogin = leaveIfNotLoggedIn,
+) {
   const failAloud = (failure: unknown) => {
     end();
-    reportFailure(failure);
+    if (!endLogin(failure)) reportFailure(failure);
   };
 
   function fetchMessages() {
