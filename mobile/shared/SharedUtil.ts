@@ -64,6 +64,12 @@ export function parseDay(text: string): Date {
   return new Date(Number(parts[1]), Number(parts[2]) - 1, Number(parts[3]));
 }
 
+/** How many days an insurance still has, whoever says it: only whole ones count, and it is negative once it has ended. */
+export function daysLeft(lastDay: Date, now = Date.now()): number {
+  // No "-0"
+  return Math.trunc((Number(lastDay) - now) / 86_400_000) || 0;
+}
+
 /** Metres between two points of the map. */
 export function distance(lng1: number, lat1: number, lng2: number, lat2: number): number {
   const phi1 = clampLatitude(lat1) * RADIAN;

@@ -1,3 +1,4 @@
+import { daysLeft } from "../../shared/SharedUtil";
 import * as DateUtil from "../core/util/DateUtil";
 
 /** The lines of a quote's text; empty ones at its end don't count. */
@@ -7,7 +8,6 @@ export const splitLines = (text: string | null) => (text === null ? [] : text.re
 export function describeCar(plate: string | null, lastDay: string | null | undefined, now = Date.now()) {
   const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)$/.exec(lastDay ?? "") ?? [];
   if (!lastDay || !day) return `车牌号码: ${plate}`;
-  const days = Math.trunc((Number(DateUtil.parseDate(lastDay)) - now) / 86_400_000);
-  // No "-0"
-  return `您的爱车${plate}车险将于${year}年${month}月${day}日到期(${days || 0}天)`;
+  const days = daysLeft(DateUtil.parseDate(lastDay), now);
+  return `您的爱车${plate}车险将于${year}年${month}月${day}日到期(${days}天)`;
 }

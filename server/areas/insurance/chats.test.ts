@@ -51,3 +51,9 @@ test("it pays to ask a second manager", () => {
   expect(totals[1]).toBeLessThan(Number(totals[0]));
   expect(totals[1]).toBeGreaterThan(2000);
 });
+
+test("an insurance that ends in 30 days has 29 whole ones left, as its quote says, too", () => {
+  const { world, userId, managerId, take } = begin("周明澜");
+  answer(world, userId, managerId, { plate: "特A8K356", owner: "林小路", sex: "1" });
+  expect(take(null).at(-1)?.contents).toContain("保险还有29天到期");
+});

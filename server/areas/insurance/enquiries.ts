@@ -1,6 +1,7 @@
 // How an insurance manager answers who asks for a quote: from the registers, and with the discount of his store.
 import { IsValid } from "../../../mobile/shared/_enum/IsValid";
 import { InsurePriceResp } from "../../../mobile/shared/model/insurance/InsurePriceResp";
+import { daysLeft } from "../../../mobile/shared/SharedUtil";
 import { fromTimeText, toDayText, toTimeText } from "../../cityTime";
 import { people } from "../../people";
 import { findVehicle, type Vehicle } from "../../register";
@@ -111,9 +112,7 @@ export function answer(world: World, userId: number, managerId: number, enquiry:
   say(isSame ? "again" : price, { total, serious });
   const registered = people.find(({ licence }) => licence && licence.jszh === vehicle.jszh)?.name;
   const end = insuredUntil(world).get(plate);
-  const days = end
-    ? Math.round((Number(fromTimeText(`${end} 00:00:00`)) - Number(fromTimeText(`${toDayText()} 00:00:00`))) / day)
-    : 0;
+  const days = end ? daysLeft(fromTimeText(`${end} 00:00:00`)) : 0;
   if (registered && registered !== owner.trim()) say("otherOwner");
   else if (!end) say("noEnd");
   else if (days < 0) say("ended", { days: -days });
