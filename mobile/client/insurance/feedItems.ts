@@ -65,11 +65,11 @@ function quoteCard(quote: InsurePrice, screen: PhoneView) {
   return card("车险报价", `客户经理${insureName}给您发来车险报价，合计${totalMoney}元`, open);
 }
 
-/** Whatever comes within a minute after something else needs no time of its own. */
+/** The oldest and the newest show their time, and whatever has nothing after it for a minute. */
 export const findTimed = (items: readonly TimeLineItem[]) =>
   new Set(
     items.filter(({ time }, index) => {
-      const before = items[index - 1]?.time;
-      return !before || !time || time.getTime() - before.getTime() >= 60_000;
+      const next = items[index + 1]?.time;
+      return index === 0 || !next || !time || next.getTime() - time.getTime() >= 60_000;
     }),
   );
