@@ -22,14 +22,19 @@ const split = (texts: string) => texts.split(", ").filter(Boolean).map(toMessage
 
 test.each([
   [
-    "new ones of the manager come in by their time",
-    "m1 10:00, u 10:02",
-    "m2 10:01, u3 10:02",
-    "m1 10:00, m2 10:01, u 10:02",
+    "an answer stands below its question, though the phone's clock is fast",
+    "m1 10:00, u 10:07",
+    "m3 10:04, m2 10:03, u4 10:02",
+    "m1 10:00, u 10:07, m2 10:03, m3 10:04",
   ],
   ["one that has changed takes the old one's place", "m1 10:00, m2 10:05", "m1 10:01", "m1 10:01, m2 10:05"],
   ["one that was withdrawn takes the old one away", "m1 10:00, m2 10:05", "-m1 10:06, -m3 10:07", "m2 10:05"],
-  ["what has no time stays where it is", "m1 10:00, u, m2 10:05", "m3 10:04", "m1 10:00, u, m3 10:04, m2 10:05"],
+  [
+    "what has no time stays where it is",
+    "m1 10:00, u, m2 10:05",
+    "m3 10:06, m4",
+    "m1 10:00, u, m2 10:05, m3 10:06, m4",
+  ],
 ])("%s", (_, held, answer, joined) => {
   const contents = join(split(held), split(answer), user, false).map((message) => message.contents);
   expect(contents.join(", ")).toBe(joined);

@@ -40,19 +40,19 @@ function inTime(messages: readonly InsureChat[]) {
 
 /**
  * What the phone holds after an answer of the server. The whole conversation takes the place of what was there. Otherwise
- * only the manager's messages count, for the phone knows what the user has sent: new ones, and old ones that have changed.
+ * only the manager's messages count, for the phone knows what the user has sent. Old ones that have changed stay in their
+ * places, and new ones stand last: by their times they could come before their questions, which have the phone's.
  */
 export function join(held: readonly InsureChat[], answer: readonly InsureChat[], userId: number, isWhole: boolean) {
   if (isWhole) return answer.length ? inTime(answer.map(withOwnFields)) : [...held];
-  const coming = new Map(
-    answer.filter(({ toUid }) => toUid === userId).map((message) => [keyOf(message), withOwnFields(message)]),
-  );
+  const managers = answer.filter(({ toUid }) => toUid === userId);
+  const coming = new Map(inTime(managers).map((message) => [keyOf(message), withOwnFields(message)]));
   const kept = held.flatMap((message) => {
     const changed = coming.get(keyOf(message));
     coming.delete(keyOf(message));
     return changed ? (isWithdrawn(changed) ? [] : [changed]) : [message];
   });
-  return inTime([...kept, ...[...coming.values()].filter((message) => !isWithdrawn(message))]);
+  return [...kept, ...[...coming.values()].filter((message) => !isWithdrawn(message))];
 }
 
 /** The time of the manager's newest message, as the server wrote it. */
