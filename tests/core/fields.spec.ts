@@ -107,5 +107,6 @@ test("what is written below a conversation goes once, and stays when it fails", 
   calls.length = 0;
   await tapTwice(page, send);
   await expect(text).toHaveValue("");
+  await expect(text).not.toBeFocused();
   expect(calls).toHaveLength(1);
 });

@@ -23,6 +23,7 @@ test("user and manager write to each other, and no word is lost or comes twice",
   await tapTwice(page, send(page));
   await expect(page.getByText("停车场", { exact: true })).toHaveCount(1);
   await expect(field(page)).toHaveValue("");
+  await expect(field(page)).toBeFocused();
   await writeAsManager(page, manager, "门口见");
   await expect(page.getByText("门口见")).toBeInViewport({ timeout: 8000 });
 

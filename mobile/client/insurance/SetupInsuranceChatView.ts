@@ -71,6 +71,7 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     placeholder: "消息",
     onSend: (text) => this.checkText(text),
     before: this.panelButton,
+    keepsKeyboard: true,
   });
 
   protected override getTitle() {

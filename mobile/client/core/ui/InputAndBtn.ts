@@ -9,6 +9,8 @@ interface Options {
   onSend: (text: string) => void;
   /** What stands at the left end, such as a switch to other buttons. */
   before?: unknown;
+  /** For a chat, where one message follows another. */
+  keepsKeyboard?: boolean;
 }
 
 /**
@@ -21,7 +23,7 @@ export class InputAndBtn {
   private readonly options: Options;
 
   constructor(options: Options) {
-    const { placeholder = "我来说两句", maxLength, onSend } = options;
+    const { placeholder = "我来说两句", maxLength, onSend, keepsKeyboard = false } = options;
     const { element, input } = this;
     this.options = options;
     element.className = "ui-bottombar";
@@ -31,6 +33,13 @@ export class InputAndBtn {
     input.enterKeyHint = "send";
     input.autocomplete = "off";
     if (maxLength) input.maxLength = maxLength;
+    if (keepsKeyboard) {
+      element.dataset.keepsKeyboard = "";
+      // Else the button takes the cursor out of the field. While it is out of reach, a tap on it finds the form
+      element.addEventListener("mousedown", (event) => {
+        if ((event.target as HTMLElement).matches("form, .insurance_chat_content_inputBtn")) event.preventDefault();
+      });
+    }
     this.draw(false);
   }
 

@@ -1,6 +1,6 @@
 /**
  * Lets a screen answer its forms: it draws itself again when something was typed or chosen, and when a form is sent the
- * keyboard closes and the page stays.
+ * page stays and the keyboard closes, unless the form has "data-keeps-keyboard".
  */
 export function followForms(screen: HTMLElement, update: () => void) {
   screen.addEventListener("input", update);
@@ -9,7 +9,8 @@ export function followForms(screen: HTMLElement, update: () => void) {
     "submit",
     (event) => {
       event.preventDefault();
-      (document.activeElement as HTMLElement | null)?.blur();
+      const { keepsKeyboard } = (event.target as HTMLElement).dataset;
+      if (keepsKeyboard === undefined) (document.activeElement as HTMLElement | null)?.blur();
     },
     true,
   );
