@@ -13,7 +13,7 @@ const closing = (show: () => void) => () => {
 
 const boxes: Record<string, () => void> = {
   alert: () => MessageDialog.alert("请输入正确的手机号码！"),
-  confirm: () => MessageDialog.confirm("确定删除？", () => {}),
+  confirm: () => MessageDialog.confirm("绑定新客户经理后，以前的客户经理会自动解绑", () => {}),
   notice: () => MessageDialog.notice("暂无更多消息!"),
   "progress, 2 s": closing(() => MessageDialog.progress("正在删除记录")),
   "loading, 2 s": closing(MessageDialog.loading),
