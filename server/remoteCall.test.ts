@@ -189,7 +189,7 @@ test("posted forms are answered in JSON, refused with a code, and met by the nex
   const photo = Buffer.from("+ what a camera & a phone give =").toString("base64");
   const answer = await post({ plate: "特A8K356", photo });
   expect(answer).toMatchObject({ code: "0", status: userId });
-  const fetchPart = (range: string) => fetch(address + answer.path.slice(1), { headers: { range } });
+  const fetchPart = (range: string) => fetch(address + answer.path, { headers: { range } });
   const whole = await fetchPart("");
   expect(whole.headers.get("content-type")).toBe("image/jpeg");
   expect(Buffer.from(await whole.arrayBuffer()).toString("base64")).toBe(photo);

@@ -25,6 +25,7 @@ vi.useFakeTimers();
 // The document is enough for the dialog to load
 vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
 vi.stubGlobal("Worker", Thread);
+vi.stubGlobal("OffscreenCanvas", class {});
 vi.stubGlobal("phoneBridge", {
   geolocation: () => ({ getCurrentPosition: (success: PositionCallback) => success({ coords: measured } as never) }),
 });

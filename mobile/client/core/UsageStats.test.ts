@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 
-vi.stubGlobal("location", { origin: "https://city.example:8443" });
+vi.stubGlobal("document", { baseURI: "https://city.example:8443/app/" });
 const UsageStats = await import("./UsageStats");
 
 test("taps and page views reach the statistics page alone, once it is there", async () => {
