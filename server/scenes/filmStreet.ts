@@ -44,5 +44,16 @@ export async function filmStreet({ speed, titleAt, ...street }: Drive) {
   }
   recorder.stop();
   await end;
-  return new Blob(parts, { type: "video/mp4" });
+  return new Blob([withLength(await new Blob(parts).arrayBuffer())], { type: "video/mp4" });
+}
+
+/** The recorder counts the length of the track in milliseconds, not in the track's own units: some players would end there. */
+function withLength(film: ArrayBuffer) {
+  const text = new TextDecoder("latin1").decode(film);
+  const view = new DataView(film);
+  // In both headers the length follows the number of units in a second
+  const [whole = 0, track = 0] = ["mvhd", "mdhd"].map((header) => text.indexOf(header) + 24);
+  const seconds = Number(view.getBigUint64(whole + 4)) / view.getUint32(whole);
+  view.setBigUint64(track + 4, BigInt(Math.round(seconds * view.getUint32(track))));
+  return film;
 }
