@@ -82,8 +82,14 @@ export abstract class ScenePhotoPage extends PhoneView {
 
   /** How much larger than the frame the photo was taken; 1 when it fits. */
   private findLargest(frame: HTMLElement) {
-    const { naturalWidth = 0, naturalHeight = 0 } = frame.querySelector("img") ?? {};
-    return Math.max(1, naturalWidth / frame.clientWidth, naturalHeight / frame.clientHeight);
+    const photo = frame.querySelector("img");
+    // Of a drawing that stands in the page, some browsers tell the size that it has there
+    const sizes = photo ? [photo, photo.cloneNode() as HTMLImageElement] : [];
+    const ratios = sizes.flatMap(({ naturalWidth, naturalHeight }) => [
+      naturalWidth / frame.clientWidth,
+      naturalHeight / frame.clientHeight,
+    ]);
+    return Math.max(1, ...ratios);
   }
 }
 
