@@ -34,6 +34,11 @@ const openStorage = () =>
 
 const split = (path: string) => path.split("/") as [folder: string, name: string];
 
+function addressOf(file: Blob) {
+  const address = URL.createObjectURL(file);
+  return { address, close: () => URL.revokeObjectURL(address) };
+}
+
 const browserFiles: KeptFiles = {
   async fetch(address, path, onProgress, signal) {
     const [folderName, name] = split(path);
@@ -57,9 +62,7 @@ const browserFiles: KeptFiles = {
     try {
       const folder = await (await openStorage()).getDirectoryHandle(folderName);
       const file = await (await folder.getFileHandle(name)).getFile();
-      if (!file.size) return; // the app ended before it had come
-      const address = URL.createObjectURL(file);
-      return { address, close: () => URL.revokeObjectURL(address) };
+      return file.size ? addressOf(file) : undefined; // none when the app ended before it had come
     } catch (failure) {
       if (isMissing(failure)) return;
       throw failure;
@@ -82,6 +85,34 @@ const browserFiles: KeptFiles = {
   },
 };
 
+const CACHE = "kept files";
+const openCache = () => during("storage", (async () => caches.open(CACHE))());
+
+/** For browsers that can read such files, but not write them: there they are kept answers. */
+const cachedFiles: KeptFiles = {
+  async fetch(address, path, onProgress, signal) {
+    const cache = await openCache();
+    const parts: Uint8Array<ArrayBuffer>[] = [];
+    const type = await transfer(address, async (part) => void parts.push(part), onProgress, signal);
+    await during("file", cache.put(path, new Response(new Blob(parts, { type }))));
+  },
+
+  async open(path) {
+    const answer = await (await openCache()).match(path);
+    return answer && addressOf(await answer.blob());
+  },
+
+  async delete(path) {
+    const cache = await openCache();
+    await during("file", cache.delete(path));
+  },
+
+  async clear() {
+    await caches.delete(CACHE);
+  },
+};
+
+/** Answers the file's type. */
 async function transfer(
   address: string,
   write: (part: Uint8Array<ArrayBuffer>) => Promise<void>,
@@ -104,7 +135,7 @@ async function transfer(
       const { done, value } = await reader.read().catch((cause) => {
         throw broken(cause);
       });
-      if (done) return;
+      if (done) return response.headers.get("Content-Type") ?? "";
       clearTimeout(timer);
       timer = setTimeout(stop, PATIENCE);
       await write(value);
@@ -117,4 +148,6 @@ async function transfer(
   }
 }
 
-export const keptFiles: KeptFiles = globalThis.phoneBridge?.keptFiles ?? browserFiles;
+const canWrite = () => "createWritable" in (globalThis.FileSystemFileHandle?.prototype ?? {});
+
+export const keptFiles: KeptFiles = globalThis.phoneBridge?.keptFiles ?? (canWrite() ? browserFiles : cachedFiles);

@@ -25,3 +25,19 @@ test("the oldest browsers show articles and the map with its streets", async ({ 
   };
   await expect.poll(() => page.evaluate(streets)).toBeGreaterThan(20);
 });
+
+test("a film is kept where a browser can't write files", async ({ page }) => {
+  await page.addInitScript(() => {
+    delete (FileSystemFileHandle.prototype as Partial<FileSystemFileHandle>).createWritable;
+  });
+  await logIn(page);
+  await page.goto(addressOf("SetupBaspMainView"));
+  const film = page.getByRole("group", { name: "08:05:12" });
+  await film.getByRole("button", { name: "下载" }).tap();
+  await expect(film.getByRole("img", { name: "已保存" })).toBeVisible();
+  await page.route("**/files/*", (route) => route.abort());
+  await film.getByRole("button", { name: "播放" }).tap();
+  await expect
+    .poll(() => page.locator("video").evaluate((video: HTMLVideoElement) => video.currentTime))
+    .toBeGreaterThan(0.3);
+});
