@@ -52,6 +52,12 @@ export async function untilOpen(page: Page) {
   await expect(page.getByRole("status", { name: "努力加载中" })).toBeHidden();
 }
 
+/** Waits until the page has asked for nothing for a second: it holds its news then, and the screens that it leads to. */
+export async function untilQuiet(page: Page) {
+  const isAsking = () => page.waitForRequest(() => true, { timeout: 1000 }).then(Boolean, () => false);
+  while (await isAsking());
+}
+
 async function findSample(view: places.ViewName) {
   const place = places.places.find(({ area }) => (area.views as readonly string[]).includes(view));
   const file = `${place?.area.folder}/samples.ts`;

@@ -1,7 +1,7 @@
 import type { Page, Route } from "@playwright/test";
 import type { Order } from "../../server/nextCall";
 import { addressOf, expect, submitLogin, test } from "../app";
-import { openSample } from "../openSample";
+import { openSample, untilQuiet } from "../openSample";
 import { logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
@@ -38,12 +38,6 @@ async function leaveTooEarly(page: Page, order: Order) {
   await page.evaluate(() => history.back());
   await expect(atHome(page)).toBeVisible();
   return letCome;
-}
-
-/** Waits until the screen has asked for all that it shows: nothing for half a second. */
-async function untilQuiet(page: Page) {
-  const isAsking = () => page.waitForRequest("**/remote/**", { timeout: 500 }).then(Boolean, () => false);
-  while (await isAsking());
 }
 
 /** Opens a question through the phone's menu key. */

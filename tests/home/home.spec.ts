@@ -1,6 +1,6 @@
-import type { Page } from "@playwright/test";
+import type { Page, Request } from "@playwright/test";
 import { addressOf, expect, swipe, test } from "../app";
-import { untilOpen } from "../openSample";
+import { untilOpen, untilQuiet } from "../openSample";
 import { logIn, nextCall, sendNews, waitingOrders } from "../server";
 
 const tile = (page: Page, name: string) => page.getByRole("button", { name });
@@ -152,7 +152,7 @@ test("a new fine that got lost on its way comes when its service is opened", asy
   await logIn(page);
   await page.goto("/");
   await expect(tile(page, "车辆违章")).toContainText("4");
-  await page.waitForLoadState("networkidle");
+  await untilQuiet(page);
   await sendNews(page, "clwz");
   await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", reply: { status: 500, text: "" } });
   await clock.fastForward(21_000);
@@ -189,13 +189,17 @@ test("what comes after a logout is kept for nobody else", async ({ page }) => {
   for (let calls = 0; calls < 4; calls++) {
     await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 3 });
   }
+  const waiting = new Set<Request>();
+  page.on("request", (request) => waiting.add(request));
+  page.on("requestfinished", (request) => waiting.delete(request));
+  page.on("requestfailed", (request) => waiting.delete(request));
   await page.goto("/");
   await expect(tile(page, "车辆违章")).toContainText("4");
   await nextCall(page, { method: "current", result: null });
   await page.evaluate(() => standIn?.leave());
   await page.evaluate(() => standIn?.comeBack());
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
-  await page.waitForLoadState("networkidle");
+  await expect.poll(() => waiting.size).toBe(0);
   expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain("LocalUserAdviseInfo");
 });
 

@@ -1,10 +1,11 @@
 import { addressOf, expect, swipe, test } from "../app";
+import { untilQuiet } from "../openSample";
 import { logIn, nextCall, sendNews } from "../server";
 
 test("the news open at their newest end, and an article leads back to its place", async ({ page }) => {
   await logIn(page);
   await page.goto("/");
-  await page.waitForLoadState("networkidle");
+  await untilQuiet(page);
   await page.locator(".home_SelectWidgetList button", { hasText: "交管新闻" }).tap();
   const cards = page.locator(".Newcard_CardStyle");
   await expect(cards.last()).toContainText("今早霁江江面有雾");
@@ -43,7 +44,7 @@ test("the news open at their newest end, and an article leads back to its place"
 test("only the mirror's offer can be ordered, and its article is still there afterwards", async ({ page }) => {
   await logIn(page);
   await page.goto("/");
-  await page.waitForLoadState("networkidle");
+  await untilQuiet(page);
   await page.locator(".home_SelectWidgetList button", { hasText: "行车记录" }).tap();
   await page.getByRole("button", { name: /订金500元/ }).tap();
   await expect(page.getByRole("heading", { name: "服务新闻" })).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, submitLogin, takePictures, test } from "../app";
-import { openSample, untilOpen } from "../openSample";
+import { openSample, untilOpen, untilQuiet } from "../openSample";
 import { logIn } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -19,7 +19,7 @@ test("from the offer to a paid deposit and its confirmation; a cancelled one lea
   let isPaid = false;
   page.on("dialog", (dialog) => (isPaid ? dialog.accept() : dialog.dismiss()));
   await page.goto("/");
-  await page.waitForLoadState("networkidle");
+  await untilQuiet(page);
   await page.locator(".home_SelectWidgetList button", { hasText: "行车记录" }).tap();
   await page.getByRole("button", { name: /订金500元/ }).tap();
   await untilOpen(page);

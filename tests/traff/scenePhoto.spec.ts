@@ -1,6 +1,6 @@
 import type * as scenePhoto from "../../mobile/client/traff/scenePhoto";
 import { addressOf, expect, tapTwice, test } from "../app";
-import { openSample } from "../openSample";
+import { openSample, untilQuiet } from "../openSample";
 import { logIn } from "../server";
 import { serialOf } from "./samples";
 
@@ -32,7 +32,7 @@ test("without a network nobody says that there is no photo, and it comes when th
   await logIn(page);
   await openSample(page, "SetupQueryViolationsView");
   await expect(page.getByRole("button", { name: "现场照片" })).toBeVisible();
-  await page.waitForLoadState("networkidle");
+  await untilQuiet(page);
   await page.context().setOffline(true);
   await page.getByRole("button", { name: "现场照片" }).tap();
   await expect(page.getByRole("button", { name: "重试" })).toBeVisible();

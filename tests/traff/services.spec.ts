@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, swipe, test } from "../app";
+import { untilQuiet } from "../openSample";
 import { logIn, nextCall, sendNews } from "../server";
 
 const tile = (page: Page, name: string) => page.locator(".home_SelectWidgetList button", { hasText: name });
@@ -13,7 +14,7 @@ const pullPastEnd = (page: Page) => swipe(page, [200, 600], [200, 350]);
 async function openService(page: Page, name: string, phoneNo?: string) {
   await logIn(page, phoneNo);
   await page.goto("/");
-  await page.waitForLoadState("networkidle");
+  await untilQuiet(page);
   await tile(page, name).tap();
   await expect(page.getByRole("heading", { name })).toBeVisible();
   await expect(page.locator(".ui-pages > *")).toHaveCount(1);
@@ -97,7 +98,7 @@ test("older messages come in above, and the way back from a shortcut leads to th
 test("a tap on a tile shows all that the phone holds, though the server says nothing", async ({ page }) => {
   await logIn(page);
   await page.goto("/");
-  await page.waitForLoadState("networkidle");
+  await untilQuiet(page);
   await page.route("**/*", () => {});
   await tile(page, "车辆违章").tap();
   await expect(page.getByText("电子警察", { exact: true }).last()).toBeVisible();
@@ -107,7 +108,7 @@ test("a tap on a tile shows all that the phone holds, though the server says not
 test("without a network what is new waits behind its badge", async ({ page }) => {
   await logIn(page);
   await page.goto("/");
-  await page.waitForLoadState("networkidle");
+  await untilQuiet(page);
   await page.evaluate(() => standIn?.set({ network: false }));
   await tile(page, "驾驶证").tap();
   await expect(page.getByText("查看全文")).toBeVisible();
@@ -138,7 +139,7 @@ test("a shortcut after the end of the session leads to the login", async ({ page
 test("who is faster than the news finds them when they come", async ({ page }) => {
   await logIn(page);
   for (let calls = 0; calls < 4; calls++) {
-    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 2 });
+    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 5 });
   }
   await page.goto("/");
   await tile(page, "车辆违章").tap();
