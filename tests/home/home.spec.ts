@@ -137,10 +137,13 @@ test("what is new counts once, however often the page opens and whatever gets lo
   expect(await badges()).toEqual(["3", "4", "9", "3", "2", "1", "3", "1", "1"]);
 });
 
-test("a message about a violation renews the number of violations", async ({ page, clock }) => {
+test("the violations are asked for once, and again when a message tells of a new one", async ({ page, clock }) => {
   await logIn(page);
+  for (let calls = 0; calls < 2; calls++) await nextCall(page, { method: "queryTraffs" });
   await page.goto("/");
   await expect(tile(page, "车辆违章")).toContainText("4");
+  await page.waitForLoadState("networkidle");
+  expect(await waitingOrders(page)).toBe(1);
   await page.waitForTimeout(1000);
   await sendNews(page, "clwz");
   await clock.fastForward(21_000);

@@ -32,12 +32,9 @@ export class ServiceTiles {
   /** When the list last looked for news by itself. */
   checkedAt = 0;
   private readonly onChange: () => void;
-  private readonly onNews: (services: string[]) => void;
 
-  /** `onNews` hears in which services something is new. */
-  constructor(onChange: () => void, onNews: (services: string[]) => void) {
+  constructor(onChange: () => void) {
     this.onChange = onChange;
-    this.onNews = onNews;
   }
 
   /** What the phone knows stands there at once. */
@@ -50,36 +47,28 @@ export class ServiceTiles {
     return (this.tiles ?? []).reduce((sum, { badge = 0 }) => sum + badge, 0);
   }
 
-  /** Asks for the services once a day, and for news of them every few minutes. */
-  async loadAppServices() {
+  /** Asks for the services once a day, and for news of them every few minutes. Answers in which something is new. */
+  async loadAppServices(): Promise<string[]> {
     const stored = LocalRecordStore.load(LocalAppService)?.lastModified;
     const areCurrent = MySession.appServicesChecked || (stored && DateUtil.isSameDay(stored, new Date()));
     if (!areCurrent || !getServices().length) await this.fetchAppServices();
     this.checkedAt = Date.now();
-    if (newItems.areCountsOld() || this.tiles?.some(({ isOutdated }) => isOutdated)) await this.checkNews();
-    else {
-      // They may have come since the tiles were drawn
-      this.render();
-      this.fetchNews();
-    }
+    if (newItems.areCountsOld() || this.tiles?.some(({ isOutdated }) => isOutdated)) return this.checkNews();
+    // They may have come since the tiles were drawn
+    this.render();
+    this.fetchNews();
+    return [];
   }
 
-  /** After a failure. */
-  retry() {
-    this.tiles = undefined;
-    this.onChange();
-    this.loadAppServices();
-  }
-
-  /** Asks for everything anew; done when the answers are there or don't come. */
+  /** Asks for everything anew, and answers the same when the answers are there or don't come. */
   async refresh() {
     this.checkedAt = Date.now();
     const cities = await answerOf(MyRPC.getUserRemoteService().getCitys);
-    if (cities === undefined) return;
+    if (cities === undefined) return [];
     keepCities(cities);
-    if (!cities?.length) return;
+    if (!cities?.length) return [];
     await this.fetchAppServices();
-    await this.checkNews();
+    return this.checkNews();
   }
 
   private async fetchAppServices() {
@@ -96,9 +85,8 @@ export class ServiceTiles {
     const news = MySession.user && (await newItems.askForCounts());
     if (news) this.checkedAt = Date.now();
     if (news || !this.tiles) this.render();
-    if (!news) return;
-    this.fetchNews();
-    this.onNews(news);
+    if (news) this.fetchNews();
+    return news || [];
   }
 
   /** Fetches what the phone has only heard of. */

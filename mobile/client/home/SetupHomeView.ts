@@ -36,10 +36,7 @@ export class SetupHomeView extends PhoneView {
   ] as const;
   override readonly instead = findPlaceInstead();
   private readonly panel = new UserPanel(() => this.update());
-  private readonly services = new ServiceTiles(
-    () => this.update(),
-    (news) => this.panel.load(news),
-  );
+  private readonly services = new ServiceTiles(() => this.update());
   private readonly tiles = new SelectWidgetList();
   private readonly tabs = new BarView("服务");
 
@@ -81,15 +78,22 @@ export class SetupHomeView extends PhoneView {
         <div class="home_SelectWidgetList_hp">
           ${isLow.matches ? panel : nothing}
           ${MyPhoneHandlerManager.isOnline ? nothing : offlineBar}
-          ${failed ? networkFailurePanel(() => this.services.retry()) : tiles ? this.tiles.element : html`<div class="home_waiting"></div>`}
+          ${failed ? networkFailurePanel(() => this.retry()) : tiles ? this.tiles.element : html`<div class="home_waiting"></div>`}
         </div>
       </div>`;
   }
 
-  private load() {
-    this.panel.load();
-    this.services.loadAppServices();
+  private async load() {
+    const asked = this.panel.load();
     askAboutCity();
+    const news = await this.services.loadAppServices();
+    this.panel.renew(news.filter((service) => !asked.includes(service)));
+  }
+
+  private retry() {
+    this.services.tiles = undefined;
+    this.update();
+    this.load();
   }
 
   /** Without a network or in the background the page has missed what is new, and what came today may be yesterday's now. */
@@ -105,7 +109,7 @@ export class SetupHomeView extends PhoneView {
   private async refresh() {
     UsageStats.trackEvent("首页", "下拉", "首页-下拉刷新");
     const { tiles, checkedAt } = this.services;
-    if (!tiles?.length || Date.now() - checkedAt > 20_000) await this.services.refresh();
+    if (!tiles?.length || Date.now() - checkedAt > 20_000) this.panel.renew(await this.services.refresh());
   }
 }
 

@@ -44,15 +44,26 @@ export class UserPanel {
       </section>`;
   }
 
-  /** Asks for what the phone doesn't know of this vehicle and this licence, or no longer when a service has news. */
-  load(news: readonly string[] = []) {
+  /** Asks for what the phone doesn't know of this vehicle and this licence, and answers whose news that covers. */
+  load() {
     this.info = loadInfo();
-    const { currentVehicle, jszh } = MySession.user ?? {};
+    const { hphm, jsz } = this.info;
+    return this.ask([...(hphm ? [] : ["clwz"]), ...(jsz ? [] : ["jszxx"])]);
+  }
+
+  /** Asks for what is no longer true when these services have news. */
+  renew(news: readonly string[]) {
     // Until the new numbers have come, the next visit asks for them again
     const stale = { ...(news.includes("clwz") && { hphm: null }), ...(news.includes("jszxx") && { jsz: null }) };
     if (Object.keys(stale).length) saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), stale));
-    if (currentVehicle && (!this.info.hphm || news.includes("clwz"))) this.askViolations();
-    if (jszh && (!this.info.jsz || news.includes("jszxx"))) this.askLicence();
+    this.ask(news);
+  }
+
+  private ask(services: readonly string[]) {
+    const { currentVehicle, jszh } = MySession.user ?? {};
+    if (currentVehicle && services.includes("clwz")) this.askViolations();
+    if (jszh && services.includes("jszxx")) this.askLicence();
+    return services;
   }
 
   private askViolations() {
