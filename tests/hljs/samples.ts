@@ -23,6 +23,9 @@ export const samples: Samples<typeof order & typeof certificates> = {
   SetupHljsActiveView: { openedOrder },
   SetupHljsBugMessageView: { openedOrder },
   SetupHljsCommentView: { openedOrder },
-  SetupHljsPicView: { certificates: ["R0lGODlhAQABAAAAACw=", undefined], openedCertificate: 0 },
+  SetupHljsPicView: {
+    certificates: ["R0lGODlhAQABAIAAAFt/nP///yH5BAAAAAAALAAAAAABAAEAAAICRAEAOw==", undefined],
+    openedCertificate: 0,
+  },
   SetupHljsRegisterInfoView: { openedOrder: ofOtherCar },
 };

@@ -3,7 +3,7 @@ import { MiravEventPoint } from "../../mobile/client/xcjl/MiravEventPointInfo";
 import type * as snapshots from "../../mobile/client/xcjl/snapshots";
 import type { Samples } from "../openSample";
 
-const picture = "R0lGODlhAQABAAAAACw=";
+const picture = "R0lGODlhAQABAIAAAFt/nP///yH5BAAAAAAALAAAAAABAAEAAAICRAEAOw==";
 
 export const samples: Samples<typeof accidentPhotos & typeof snapshots> = {
   SetupMiravSspPictureView: {
