@@ -112,12 +112,16 @@ test("a resident asks two managers for a quote, compares them and calls the chea
   const other = Insureuser.of({ id: 208, displyName: "罗景程" });
   await openSample<typeof insuranceSlots>(page, "SetupInsuranceChatView", { chosenManager: other });
   await enquire();
-  // He closes the box and sends again, and leaves while it is on its way
+  // He closes the box, corrects the plate and sends again, and leaves while it is on its way
+  const plate = page.getByRole("textbox", { name: "车牌号码" });
+  await plate.fill("8K365");
+  await setPhone(page, { positionAnswer: "time-out" });
   await nextCall(page, { method: "sendInsurePriceRequest", delay: 4 });
   await page.getByRole("button", { name: "提交" }).tap();
   await expect(page.getByText("正在提交询价信息")).toBeVisible();
   await page.keyboard.press("Escape");
   await expect(page.getByText("正在提交询价信息")).toBeHidden();
+  await plate.fill("8K356");
   await page.getByRole("button", { name: "提交" }).tap();
   await expect(page.getByText("正在提交询价信息")).toBeVisible();
   await page.getByRole("button", { name: "返回" }).tap({ force: true });

@@ -11,7 +11,7 @@ import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import * as Toast from "../core/ui/Toast";
-import { conversationWith } from "./conversation";
+import { conversationWith, type Enquiry } from "./conversation";
 import { askedManager } from "./insuranceSlots";
 import { MyInsuranceUserView } from "./MyInsuranceUserView";
 
@@ -56,7 +56,10 @@ export class SetupInsuranceEnquiryView extends MyInsuranceUserView {
   private readonly car = new CarFields();
   private readonly sex = new SexChoice();
   private readonly owner = new MTextBox({ title: "姓名", maxLength: 11, after: this.sex.element });
-  private isSent = false;
+  /** Until it is known where the user is, what he has entered waits, and he may correct it. */
+  private isWaiting = false;
+  /** What has gone out last. */
+  private sent = "";
   private closeBox = () => {};
 
   protected override getTitle() {
@@ -78,26 +81,44 @@ export class SetupInsuranceEnquiryView extends MyInsuranceUserView {
       </form>`;
   }
 
+  /** The first field that can't be right, and what to say about it. */
+  private findMistake() {
+    const { owner } = this;
+    const { plate } = this.car;
+    if (plate.getText().trim().length !== 5) return { field: plate, text: "请输入正确的车牌号码" };
+    return owner.isBlank() ? { field: owner, text: "请输入姓名" } : undefined;
+  }
+
+  private get enquiry(): Enquiry {
+    const carNo = this.car.getCar().hphm.toUpperCase();
+    return { carNo, carOwner: this.owner.getText(), carOwnersex: this.sex.typed };
+  }
+
   private submit() {
-    const { car, owner, sex, manager } = this;
+    const { manager, enquiry } = this;
     if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络连接不给力", 3000);
-    if (car.plate.getText().trim().length !== 5) return car.plate.showError("请输入正确的车牌号码");
-    if (owner.isBlank()) return owner.showError("请输入姓名");
+    const mistake = this.findMistake();
+    if (mistake) return mistake.field.showError(mistake.text);
     if (!manager) return;
     MessageDialog.progress("正在提交询价信息");
     this.closeBox = MessageDialog.closerOfPresentBox();
     // Who has closed the box gets it back, but nothing is sent twice
-    if (this.isSent) return;
-    this.isSent = true;
+    if (this.isWaiting || this.sent === JSON.stringify(enquiry)) return;
+    this.isWaiting = true;
+    const correct = () => {
+      this.isWaiting = false;
+      if (this.findMistake()) return;
+      this.sent = JSON.stringify(this.enquiry);
+      return this.enquiry;
+    };
     // Whatever becomes of it stands in the conversation
     const leave = bindToScreen(() => {
+      if (!this.sent) return;
       this.closeBox();
       this.goBack();
     });
-    const carNo = car.getCar().hphm.toUpperCase();
-    const enquiry = { carNo, carOwner: owner.getText(), carOwnersex: sex.typed };
     conversationWith(manager.id ?? 0)
-      .enquire(enquiry)
+      .enquire(enquiry, correct)
       .then(leave);
   }
 }

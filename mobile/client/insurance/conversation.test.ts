@@ -85,6 +85,20 @@ test("nothing goes out for a user who isn't logged in any more: it stays unsent 
   expect(conversation.read().unsent).toHaveLength(1);
 });
 
+test("an enquiry goes out as it was corrected meanwhile, or not at all while the user is still at it", async () => {
+  const conversation = conversationWith(manager);
+  const enquiry = { carNo: "特A8K365", carOwner: "林小路", carOwnersex: "1" };
+  const sending = conversation.enquire(enquiry, () => ({ ...enquiry, carNo: "特A8K356" }));
+  expect(conversation.read().unsent).toMatchObject([enquiry]);
+  await vi.waitFor(() => expect(asked("sendInsurePriceRequest")[0]?.args[0]).toBe("特A8K356"));
+  await answer("sendInsurePriceRequest");
+  expect(await sending).toBe(true);
+  expect(conversation.read()).toMatchObject({ delivered: [{ carNo: "特A8K356" }], unsent: [] });
+
+  expect(await conversation.enquire(enquiry, () => undefined)).toBe(false);
+  expect([conversation.read().unsent, asked("sendInsurePriceRequest")]).toEqual([[], []]);
+});
+
 test("what has failed stays unsent until it goes out", async () => {
   const conversation = conversationWith(manager);
   conversation.sendText("hello");

@@ -28,6 +28,9 @@ export function conversationWith(managerId: number) {
 
 const jpeg = "data:image/jpeg;base64,";
 
+/** Whose insurance somebody asks for. */
+export type Enquiry = Pick<InsureChat, "carNo" | "carOwner" | "carOwnersex">;
+
 export class Conversation {
   readonly changes = new SimpleEvent();
   private readonly userId: number;
@@ -84,25 +87,36 @@ export class Conversation {
   }
 
   sendText(contents: string) {
-    return this.write({ chattype: ChatType.文字, contents });
+    return this.send(this.write({ chattype: ChatType.文字, contents }));
   }
 
   /** A JPEG as Base64. */
   sendPhoto(photo: string) {
-    return this.write({ chattype: ChatType.图片, format: "jpg", mediaInfo: jpeg + photo });
+    return this.send(this.write({ chattype: ChatType.图片, format: "jpg", mediaInfo: jpeg + photo }));
   }
 
-  /** Asks for a quote, and says where the user is if that can be found out. */
-  enquire(car: Pick<InsureChat, "carNo" | "carOwner" | "carOwnersex">) {
-    const findAddress = async () => {
-      const address = await findCurrentAddress();
-      if (address !== undefined && this.userId === MySession.getUserId()) MySession.setCurrentAddress(address);
-    };
-    return this.write({ chattype: ChatType.车险询价, fromUid: this.userId, ...car }, findAddress);
+  /**
+   * Asks for a quote, and says where the user is if that can be found out. That takes a while, in which he may correct what
+   * he has entered: `correct` answers what goes out, and nothing does while he is still at it.
+   */
+  async enquire(enquiry: Enquiry, correct: () => Enquiry | undefined = () => enquiry) {
+    const message = this.write({ chattype: ChatType.车险询价, fromUid: this.userId, ...enquiry });
+    const address = await findCurrentAddress();
+    if (address !== undefined && this.userId === MySession.getUserId()) MySession.setCurrentAddress(address);
+    const corrected = correct();
+    const key = keyOf(message);
+    Object.assign(message, corrected);
+    this.change((record) => {
+      const others = record.unsendInsureChats.filter((other) => keyOf(other) !== key);
+      record.unsendInsureChats = corrected ? [...others, message] : others;
+    });
+    if (corrected) return this.send(message);
+    this.changes.fire();
+    return false;
   }
 
   /** It stands in the conversation from now on, and counts as unsent until the server has it. */
-  private write(values: Partial<InsureChat>, prepare?: () => Promise<void>) {
+  private write(values: Partial<InsureChat>) {
     const time = DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
     const message = InsureChat.of({
       ...{ toUid: this.managerId, createtime: time, updateTime: time, lastModified: newMoment() },
@@ -111,15 +125,14 @@ export class Conversation {
     this.underway.add(keyOf(message));
     this.change((record) => record.unsendInsureChats.push(message));
     this.changes.fire();
-    return this.send(message, prepare);
+    return message;
   }
 
   /** Sends what was kept as unsent. Answers whether it has arrived. */
-  async send(message: InsureChat, prepare?: () => Promise<void>) {
+  async send(message: InsureChat) {
     const key = keyOf(message);
     this.underway.add(key);
     this.changes.fire();
-    if (prepare) await prepare();
     const answer = await answerOf<void>(this.userId, (callback) => this.call(message, callback));
     this.underway.delete(key);
     if (answer) {
@@ -178,8 +191,8 @@ export class Conversation {
 }
 
 /**
- * The answer to a call for a user; undefined when it has failed, or when he isn't logged in any more. The call belongs to no screen: what was written on one that has gone
- * by now goes out, too. An expired login leads out from everywhere.
+ * The answer to a call for a user; undefined when it has failed, or when he isn't logged in any more. The call belongs to no
+ * screen: what was written on one that has gone by now goes out, too. An expired login leads out from everywhere.
  */
 const answerOf = <T>(userId: number, call: (callback: AsyncCallback<T>) => void) =>
   new Promise<{ result: T } | undefined>((resolve) => {
