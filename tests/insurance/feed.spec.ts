@@ -39,6 +39,14 @@ test("what the manager has sent stands in the feed, as it was left for an offer,
   await pullPastEnd(page);
   await expect(last(page)).toHaveText(/续保送全车检查/);
   await expect(items(page)).toHaveCount(24);
+
+  // From elsewhere he comes back to what is new
+  await page.getByRole("button", { name: "附近" }).tap();
+  await untilOpen(page);
+  await sendNews(page, "clbx_close");
+  await page.getByRole("button", { name: "车辆保险" }).tap();
+  await expect(items(page).filter({ hasText: "续保送全车检查" })).toHaveCount(2);
+  await expect(last(page)).toBeInViewport();
 });
 
 test("who has no manager finds one from here, and then reads his offers", async ({ page }) => {

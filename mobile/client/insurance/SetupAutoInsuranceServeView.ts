@@ -26,13 +26,14 @@ const toManager = "客户经理";
 const nearby = "附近";
 const category = "门店服务";
 
-/** Whose items the page has brought when the user leaves it. The tile on the home page empties it, like the page itself. */
+/** Whose items stand there when the user opens one. The tile on the home page empties it, like the page itself. */
 const broughtFor = slot<number | null | undefined>("broughtFor", "untilTile");
 
 /** What the insurance manager sends: quotes and offers. Between them stand the user's questions to the service. */
 export class SetupAutoInsuranceServeView extends ServiceConsultingView {
   protected override readonly showsNews = false;
   protected override readonly showsNotices = false;
+  protected override keepsList = false;
   /** The id of the manager whose items are there; null where the user has none, undefined before anybody knows. */
   private brought: number | null | undefined;
   private fetching: Promise<void> | undefined;
@@ -67,13 +68,15 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
     begin();
   }
 
-  override onStop() {
+  /** Whoever comes back from an item finds the page as he left it; from elsewhere, he finds what is new. */
+  private openItem(place: InsurancePlace) {
+    this.keepsList = true;
     broughtFor.put(this.brought);
-    super.onStop();
+    this.goTo(place);
   }
 
   protected override loadOwnItems() {
-    return loadFeedItems(this);
+    return loadFeedItems((place) => this.openItem(place));
   }
 
   protected override findTimed(thread: readonly TimeLineItem[]) {

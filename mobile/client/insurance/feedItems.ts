@@ -10,17 +10,18 @@ import * as MySession from "../core/MySession";
 import { InsurancePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { readAddress } from "../core/ui/cleanHtml";
-import type { PhoneView } from "../core/ui/PhoneView";
 import type { TimeLineItem } from "../core/ui/serviceCons/timeLine";
 import * as DateUtil from "../core/util/DateUtil";
 import { openedOffer, openedQuote } from "./insuranceSlots";
 
+type Open = (place: InsurancePlace) => void;
+
 /** An item whose offer or quote is missing has nothing to show. */
-export const loadFeedItems = (screen: PhoneView) =>
+export const loadFeedItems = (openItem: Open) =>
   (MySession.loadInsuranceStoreInfos(String(MySession.getUserId()))?.list ?? []).flatMap((item) => {
     const { type, activityInfo, insurePrice } = item;
-    if (type === StoreServiceType.优惠活动 && activityInfo) return toItem(item, offerCard(activityInfo, screen));
-    if (type === StoreServiceType.车险报价 && insurePrice) return toItem(item, quoteCard(insurePrice, screen));
+    if (type === StoreServiceType.优惠活动 && activityInfo) return toItem(item, offerCard(activityInfo, openItem));
+    if (type === StoreServiceType.车险报价 && insurePrice) return toItem(item, quoteCard(insurePrice, openItem));
     return [];
   });
 
@@ -38,18 +39,18 @@ const card = (title: string | null, text: unknown, open: () => void, picture: un
     <span class="autoInsuranceserve_summary insure_text_lines">${text}</span>
   </button>`;
 
-function offerCard({ id, title, contents, mediaInfo }: Activityinfo, screen: PhoneView) {
+function offerCard({ id, title, contents, mediaInfo }: Activityinfo, openItem: Open) {
   const address = readAddress(mediaInfo);
   const open = () => {
     if (id === null) return;
     openedOffer.put(id);
-    screen.goTo(new InsurancePlace("SetupPreferentialActivityView"));
+    openItem(new InsurancePlace("SetupPreferentialActivityView"));
   };
   const picture = address ? html`<span class="Newcard_imagediv"><img src=${address} alt="" /></span>` : nothing;
   return card(title, contents, open, picture);
 }
 
-function quoteCard(quote: InsurePrice, screen: PhoneView) {
+function quoteCard(quote: InsurePrice, openItem: Open) {
   const { carNo, carType, insureUid, items, mark, insureName, insurePhone, totalMoney } = quote;
   const open = () => {
     UsageStats.trackEvent("门店服务", "点击", "历史报价");
@@ -60,7 +61,7 @@ function quoteCard(quote: InsurePrice, screen: PhoneView) {
         totalMoney: String(totalMoney ?? ""),
       }),
     );
-    screen.goTo(new InsurancePlace("SetupInsuranceInfoView"));
+    openItem(new InsurancePlace("SetupInsuranceInfoView"));
   };
   return card("车险报价", `客户经理${insureName}给您发来车险报价，合计${totalMoney}元`, open);
 }

@@ -33,7 +33,7 @@ interface LeftPage {
   screen: unknown;
   showsNotices: boolean;
   thread: readonly TimeLineItem[];
-  list: LeftList<TimeLineItem>;
+  list: LeftList<TimeLineItem> | undefined;
   typed: string;
 }
 
@@ -66,6 +66,8 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected readonly showsNews: boolean = true;
   /** What a user without a network hears when he asks something. */
   protected readonly offlineText: string = "请检查您的网络";
+  /** Whether the way back to the page leads to the items that stood there when he left, and not to the newest. */
+  protected keepsList = true;
   /** Whether the server may have news from before those that the phone holds. */
   protected hasOlder = false;
   /** The key of the service. */
@@ -173,7 +175,8 @@ export abstract class ServiceConsultingView extends PhoneView {
   override onStop() {
     if (this.list) {
       const { userId, constructor: screen, showsNotices, thread, bar } = this;
-      leftPage.put({ userId, screen, showsNotices, thread, typed: bar.text, list: this.list.leave() });
+      const list = this.keepsList ? this.list.leave() : undefined;
+      leftPage.put({ userId, screen, showsNotices, thread, typed: bar.text, list });
     }
     super.onStop();
   }
