@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import type * as insuranceSlots from "../../mobile/client/insurance/insuranceSlots";
 import { Insureuser } from "../../mobile/shared/model/insurance/Insureuser";
-import { addressOf, expect, setPhone, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, setPhone, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { logIn, nextCall, withdrawAsManager, writeAsManager } from "../server";
 
@@ -68,6 +68,10 @@ test("older messages come in above, withdrawn ones go, and without a network all
   await send(page).tap();
   await expect(page.getByText("网络连接不给力")).toBeVisible();
   await expect(field(page)).toHaveValue("在吗");
+  await page.goto(addressOf("SetupAutoInsuranceServeView"));
+  await untilOpen(page);
+  await page.getByRole("button", { name: "客户经理" }).tap();
+  await expect(page.getByText("好的，给您留了车位")).toBeInViewport();
 });
 
 test("a photo goes out and opens", async ({ page }) => {
@@ -109,6 +113,7 @@ test("a resident asks two managers for a quote, compares them and calls the chea
   await expect(page.getByText("姓\t名:林小路")).toHaveCount(2); // He has asked last week, too
   await expect(page.getByText("合计:￥3710 元").last()).toBeInViewport({ timeout: 15_000 });
 
+  await page.goto(addressOf("SetupManagerNearbyView"));
   const other = Insureuser.of({ id: 208, displyName: "罗景程" });
   await openSample<typeof insuranceSlots>(page, "SetupInsuranceChatView", { chosenManager: other });
   await enquire();
@@ -137,6 +142,26 @@ test("a resident asks two managers for a quote, compares them and calls the chea
   await expect(page.getByRole("heading", { name: "车险报价详情 罗景程" })).toBeVisible();
   await expect(page.getByRole("link", { name: "打电话" })).toHaveAttribute("href", "tel:13800010108");
   await takePictures(page, "quote");
+});
+
+test("who doesn't hear which manager is his can ask again", async ({ page }) => {
+  await logIn(page);
+  const again = page.getByRole("button", { name: "重试" });
+  const fail = () => nextCall(page, { method: "getInsureUserInfo", reply: { status: 500, text: "" } });
+  await page.goto(addressOf("SetupAboutView"));
+  await untilOpen(page);
+  await fail();
+  await openSample(page, "SetupAccountManagerDetailView");
+  await expect(page.getByText("服务内容")).toBeVisible();
+  await takePictures(page, "manager-unsure");
+  await again.tap();
+  await expect(page.getByRole("button", { name: "解绑" })).toBeVisible();
+
+  await page.goto(addressOf("SetupInsuranceChatView"));
+  await fail();
+  await page.reload();
+  await again.tap();
+  await expect(page.getByText("好的，给您留了车位")).toBeInViewport();
 });
 
 test("who has no manager is led to those near by", async ({ page }) => {

@@ -58,9 +58,10 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
   }
 
   override update() {
-    const { insureUser } = MySession;
-    if (insureUser === undefined) this.setHeaderRight(nothing);
-    else this.setRightTextButton(this.isBound ? "解绑" : "绑定", () => this.askToBind());
+    if (MySession.insureUser !== undefined)
+      this.setRightTextButton(this.isBound ? "解绑" : "绑定", () => this.askToBind());
+    else if (this.bound.failure) this.setRightTextButton("重试", () => this.bound.ask());
+    else this.setHeaderRight(nothing);
     super.update();
   }
 
@@ -165,7 +166,7 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
       if (tellIfNotLoggedIn(failure, new HomePlace("SetupPreLoginView"))) return;
       MySession.setInsureUser(undefined);
       this.update();
-      this.askForManager();
+      this.bound.ask();
       Toast.show(`${what}失败`, 2000);
     };
     const user = UserInfo.of({ id: MySession.getUserId(), address: address || null });

@@ -15,11 +15,11 @@ import { InsurancePlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as UsageStats from "../core/UsageStats";
 import { choosePhoto } from "../core/ui/choosePhoto";
-import { networkFailurePanel, noDataPanel } from "../core/ui/FormatUtil";
+import { noDataPanel } from "../core/ui/FormatUtil";
 import { InputAndBtn } from "../core/ui/InputAndBtn";
 import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { type LeftList, PagedList, waitingRows } from "../core/ui/PagedList";
+import { type LeftList, PagedList } from "../core/ui/PagedList";
 import * as Toast from "../core/ui/Toast";
 import { readTime } from "../core/util/serverTimes";
 import { picture } from "../resources/picture";
@@ -96,12 +96,11 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     tellOffline();
   }
 
-  protected override onManager() {
-    const { insureUser } = MySession;
+  protected override takeBound(bound: Insureuser | null) {
+    if (!bound) return;
     // Lists know less of him
-    if (insureUser && this.manager?.id === insureUser.id) this.manager = insureUser;
-    if (insureUser && !this.manager) this.open(insureUser);
-    this.update();
+    if (this.manager?.id === bound.id) this.manager = bound;
+    if (!this.manager) this.open(bound);
   }
 
   get typed(): Left {
@@ -117,16 +116,13 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
 
   protected override content() {
     if (this.list) return html`${this.list.element}${this.bar.element}${this.closePanel ? this.panel() : nothing}`;
-    if (MySession.insureUser === null) {
-      return noDataPanel(
+    const findManager = () => this.goTo(new InsurancePlace("SetupManagerNearbyView"));
+    return this.bound.draw(() =>
+      noDataPanel(
         '您还未绑定客户经理,去"附近"看看吧!',
-        html`
-          <button type="button" class="ui-button" @click=${() => this.goTo(new InsurancePlace("SetupManagerNearbyView"))}>
-            查看附近客户经理
-          </button>`,
-      );
-    }
-    return MyPhoneHandlerManager.isOnline ? waitingRows() : networkFailurePanel(() => this.askForManager());
+        html`<button type="button" class="ui-button" @click=${findManager}>查看附近客户经理</button>`,
+      ),
+    );
   }
 
   private open(manager: Insureuser) {

@@ -73,7 +73,7 @@ export class SetupManagerNearbyView extends MyInsuranceUserView {
     super.init();
   }
 
-  protected override onManager() {
+  protected override takeBound() {
     this.list?.update();
   }
 
