@@ -171,4 +171,11 @@ test("who has no manager is led to those near by", async ({ page }) => {
   await takePictures(page, "no-manager");
   await page.getByRole("button", { name: "查看附近客户经理" }).tap();
   await expect(page.getByRole("heading", { name: "附近" })).toBeVisible();
+  // Whom he only looks at isn't his
+  await page.getByRole("button", { name: "杜若溪" }).first().tap();
+  await untilOpen(page);
+  await pressBack(page);
+  await expect(page.getByRole("heading", { name: "附近" })).toBeVisible();
+  await pressBack(page);
+  await expect(page.getByText('您还未绑定客户经理,去"附近"看看吧!')).toBeVisible();
 });

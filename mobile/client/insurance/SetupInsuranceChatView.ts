@@ -108,8 +108,8 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     return { manager, text: this.isChecking ? "" : bar.getText(), list: list?.leave(), last: this.lastKey };
   }
   set typed(left) {
-    this.manager ??= left.manager;
-    if (this.manager?.id !== left.manager?.id) return;
+    // Whom he has looked at since then doesn't count, but may be the same, better known
+    if (this.manager?.id !== left.manager?.id) this.manager = left.manager;
     this.bar.setText(left.text);
     this.left = left;
   }
