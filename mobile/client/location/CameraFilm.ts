@@ -1,5 +1,6 @@
 import "../resources/kit/film.css";
 import { html, nothing } from "lit-html";
+import { restTaps } from "../../../platform/kit/restTaps";
 import type { AddressAndDeviceInfoV2 } from "../../shared/model/AddressAndDeviceInfoV2";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -98,10 +99,16 @@ export class CameraFilm {
 const texts = { waiting: "正在加载", playing: "暂停", failed: "图片打不开，点击重试", "": "播放" };
 
 /** The frame of a film, or of the picture before it, with the button over it. */
-export const playerFrame = (state: keyof typeof texts, content: unknown, onTap: () => void) => html`
-  <div class="ui-player" data-state=${state}>
-    ${content}
-    <button type="button" class="ui-player_play" aria-label=${texts[state]} @click=${onTap}>
-      ${state === "failed" ? texts.failed : nothing}
-    </button>
-  </div>`;
+export function playerFrame(state: keyof typeof texts, content: unknown, onTap: () => void) {
+  const tap = () => {
+    restTaps(); // the button that starts a film then stops it
+    onTap();
+  };
+  return html`
+    <div class="ui-player" data-state=${state}>
+      ${content}
+      <button type="button" class="ui-player_play" aria-label=${texts[state]} @click=${tap}>
+        ${state === "failed" ? texts.failed : nothing}
+      </button>
+    </div>`;
+}

@@ -1,5 +1,6 @@
 import "./cameras.css";
 import { html, nothing } from "lit-html";
+import { restTaps } from "../../../platform/kit/restTaps";
 import * as MobileConstants from "../core/MobileConstants";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
@@ -156,6 +157,7 @@ export class CameraStrip {
     const { film, camera } = this;
     const { events } = this.options;
     UsageStats.trackEvent("交通路况", "onclick", film.isOn ? events.pictures : events.film);
+    restTaps(); // the same button leads back
     if (film.isOn) this.showPictures();
     else if (camera && this.screen.checkOnline()) film.show(camera);
   }

@@ -1,6 +1,7 @@
 import "../resources/kit/list.css";
 import "./cameras.css";
 import { html, nothing } from "lit-html";
+import { restTaps } from "../../../platform/kit/restTaps";
 import { goToLoggedIn } from "../core/loginGate";
 import { RoadVideoPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
@@ -86,6 +87,7 @@ export class SetupRoadPicInfoView extends PhoneView {
     if (!camera) return;
     if ([...collected.values()].some(({ title }) => title === camera.title))
       return MessageDialog.alert("该路口已经收藏！");
+    restTaps(); // from now on the button takes the camera away
     collected.set(slot, camera);
     this.update();
   }

@@ -1,7 +1,6 @@
 // The one dialog of the app: loading panel, progress box, alert and confirm. Showing one replaces the one before.
 
 import { html, nothing, render, type TemplateResult } from "lit-html";
-import { restTaps } from "../../../../platform/kit/restTaps";
 import { bindToScreen, isScreenGone, isSilent } from "../../../../sdk/screenBound";
 import { picture } from "../../resources/picture";
 import { coverPage } from "./coverPage";
@@ -117,7 +116,6 @@ function ask(message: Message, buttons: Button[], onClose?: () => void, ms?: num
   // Hidden first, so that what the handler itself puts up stays
   const tap = (button: Button) => {
     hide();
-    restTaps();
     button.onTap?.();
   };
   show(questionBox(message, buttons, tap));

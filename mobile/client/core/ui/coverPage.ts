@@ -31,6 +31,8 @@ export function coverPage(close: () => void, { wholly = true, held = false, onLe
     // Below a photo there can still be the sheet from which it was opened
     if (covers.includes(cover)) covers.splice(covers.indexOf(cover), 1);
     decideReach();
+    // Whoever taps twice to close it means nothing that lies below
+    if (wholly) restTaps();
     // A field would bring the keyboard back
     if (opener instanceof HTMLButtonElement) opener.focus();
   };
