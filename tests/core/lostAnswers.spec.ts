@@ -11,7 +11,7 @@ import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { city } from "../../platform/map/city/city";
 import { past } from "../../server/cityTime";
-import { addressOf, expect, test } from "../app";
+import { addressOf, expect, submitLogin, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, logIn, nextCall, stateOf } from "../server";
 
@@ -72,21 +72,39 @@ async function eventsOf(page: Page) {
   return areas.flatMap(({ events }) => events ?? []) as EventPointReleaseInfo[];
 }
 
-test("a parked car is reported once, and the form is empty", async ({ page }) => {
-  await logIn(page);
-  await openSample(page, "SetupPwtView");
-  await nextCall(page, { method: "ssp/uploadData", lost: true });
-  await button(page, "提交").tap();
+async function tryAgain(page: Page) {
   await expect(page.getByText("提交失败")).toBeVisible();
   await button(page, "确定").tap();
-  await button(page, "提交").tap();
-  await expect(page.getByText("举报成功")).toBeVisible();
-  const { parkingReports } = (await stateOf(page)) as { parkingReports?: { time: string }[] };
-  expect(parkingReports?.filter(({ time }) => time === past(0, "10:20"))).toHaveLength(1);
+}
+
+async function logOutAndIn(page: Page) {
+  await openSample(page, "SetupUserSettingView");
+  await button(page, "退出登录").tap();
+  await button(page, "登录").tap();
+  await submitLogin(page, "13800010086");
+  await expect(page).not.toHaveURL(addressOf("SetupLoginView"));
   await untilOpen(page);
-  await page.goBack();
-  await expect(button(page, "拍摄车前全景")).toBeVisible();
-});
+  await page.goto(addressOf("SetupPwtView"));
+}
+
+for (const [what, order, comeBack] of [
+  ["whose report's answer gets lost", { lost: true }, tryAgain],
+  ["whose reporter has logged out before the answer", { delay: 1 }, logOutAndIn],
+] as const)
+  test(`a parked car ${what} is reported once, and the form is empty`, async ({ page }) => {
+    await logIn(page);
+    await openSample(page, "SetupPwtView");
+    await nextCall(page, { method: "ssp/uploadData", ...order });
+    await button(page, "提交").tap();
+    await comeBack(page);
+    await button(page, "提交").tap();
+    await expect(page.getByText("举报成功")).toBeVisible();
+    const { parkingReports } = (await stateOf(page)) as { parkingReports?: { time: string }[] };
+    expect(parkingReports?.filter(({ time }) => time === past(0, "10:20"))).toHaveLength(1);
+    await untilOpen(page);
+    await page.goBack();
+    await expect(button(page, "拍摄车前全景")).toBeVisible();
+  });
 
 test("an accident stands once on everybody's map, and earns its points once", async ({ page }) => {
   await logIn(page);

@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import type { OutcomeName } from "../../server/areas/pay/orders";
 import { addressOf, expect, submitLogin, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { logIn, nextCall } from "../server";
+import { confirmPayments, logIn, nextCall } from "../server";
 import { handle, seenByCamera } from "../traff/samples";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -172,6 +172,26 @@ test("the network goes between payment and outcome, and brings the outcome when 
   await openSample(page, "SetupHomeView");
   await expect(page.getByText("2笔")).toBeVisible();
   await expect(page.getByText("6分")).toBeVisible();
+});
+
+test("whose payment control closes without a word asks until the bank knows more", async ({ page }) => {
+  await logIn(page);
+  await page.addInitScript(() => {
+    window.confirm = () => {
+      globalThis.firePayCallbackEvent = () => {};
+      return true;
+    };
+  });
+  await chooseOutcome(page, "Not confirmed yet");
+  await openDecision(page);
+  await button(page, "下一步").tap();
+  for (const text of ["银联手机支付", "尚未收到支付结果。", "尚未收到支付结果。"]) {
+    await expect(page.getByRole("heading", { name: text })).toBeVisible();
+    await button(page, "刷新").tap();
+  }
+  await confirmPayments(page);
+  await button(page, "刷新").tap();
+  await expect(page.getByText("交易成功")).toBeVisible();
 });
 
 test("while a payment is being confirmed, nobody orders the fine again", async ({ page }) => {

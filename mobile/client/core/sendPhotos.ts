@@ -4,7 +4,20 @@ import { leaveIfNotLoggedIn, MyAsyncCallbackEverywhere } from "./MyAsyncCallback
 import * as MySession from "./MySession";
 import { getPerson, isPresent } from "./session/person";
 import * as MessageDialog from "./ui/MessageDialog";
+import * as DateUtil from "./util/DateUtil";
 import { getServerUrl } from "./util/FieldCheck";
+
+const times = new WeakMap<object, string>();
+
+/**
+ * When something was first sent, as the server reads it. By that it knows a report again that comes once more because its
+ * answer got lost.
+ */
+export function firstSent(report: object) {
+  const time = times.get(report) ?? DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
+  times.set(report, time);
+  return time;
+}
 
 /** The boxes that stand for a form on its way, by user and path. */
 const onTheWay = new Map<string, (() => void)[]>();

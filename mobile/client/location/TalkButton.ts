@@ -10,7 +10,7 @@ import { picture } from "../resources/picture";
 import { canReport } from "./canReport";
 import * as MyLocationInfo from "./MyLocationInfo";
 import { newRecordings } from "./ownReports";
-import { newReport, sendRoadReport } from "./sendRoadReport";
+import { newIdentity, sendRoadReport } from "./sendRoadReport";
 import type { VoicePlayer } from "./VoicePlayer";
 
 const PAUSE = 300; // milliseconds; whoever lets go earlier has only touched the button
@@ -157,6 +157,6 @@ function send(recording: Recording) {
     Toast.show("网络不给力，请检查您的网络", 2000);
   };
   const report = { kind: UploadType.语音, point, content: sound, file };
-  sendRoadReport(newReport(), report, () => {}, onFailure);
+  sendRoadReport(newIdentity(), report, () => {}, onFailure);
   return;
 }

@@ -14,7 +14,7 @@ import { isPlausibleAfter } from "./Drive";
 import { directionText } from "./direction";
 import { findPosition, refused } from "./findPosition";
 import * as MyLocationInfo from "./MyLocationInfo";
-import { newReport, sendRoadReport } from "./sendRoadReport";
+import { newIdentity, sendRoadReport } from "./sendRoadReport";
 
 /**
  * A report of what the user sees on the road. It finds out where he is, and takes a photo if he likes; a car that is parked
@@ -22,7 +22,7 @@ import { newReport, sendRoadReport } from "./sendRoadReport";
  */
 export class UploadPanel {
   private readonly element = document.createElement("div");
-  private readonly identity = newReport();
+  private readonly identity = newIdentity();
   private readonly kind: UploadType;
   private point: MapApi.Point | undefined;
   private direction = "";

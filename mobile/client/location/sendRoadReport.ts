@@ -4,7 +4,7 @@ import { MyEventPointReleaseInfo } from "../../shared/model/cb/MyEventPointRelea
 import { UploadRequest } from "../../shared/model/UploadRequest";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
-import { sendPhotos } from "../core/sendPhotos";
+import { firstSent, sendPhotos } from "../core/sendPhotos";
 import * as DateUtil from "../core/util/DateUtil";
 import * as MyLocationInfo from "./MyLocationInfo";
 import { MyUploadList } from "./MyUploadList";
@@ -23,32 +23,25 @@ interface RoadReport {
   file?: string;
 }
 
-/** What tells a report from all others until it is accepted, however often it has to be sent. */
-interface ReportIdentity {
-  no: number;
-  /** When it was first sent, as the server reads it. */
-  time?: string;
-}
-
 let lastNo = 0;
 
-export function newReport(): ReportIdentity {
+/** What tells a report from all others until it is accepted, however often it has to be sent. */
+export function newIdentity() {
   lastNo++;
   return { no: lastNo };
 }
 
 /** Tells the server what happens on the road. An accepted report stays on the user's map for an hour. */
 export function sendRoadReport(
-  identity: ReportIdentity,
+  identity: ReturnType<typeof newIdentity>,
   report: RoadReport,
   onAccepted: () => void,
   onFailure: () => void,
 ) {
   const { kind, point, direction = "", content = null } = report;
-  identity.time ??= DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
   const form = Object.assign(new UploadRequest(), {
     type: kind.code,
-    eventtime: identity.time,
+    eventtime: firstSent(identity),
     eventcontent: direction,
     ...point,
     datasource: MobileConstants.orgName,

@@ -7,13 +7,12 @@ import { vehicleStep } from "../core/loginGate";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
 import { UserPlace, XcjlPlace } from "../core/places";
-import { sendPhotos } from "../core/sendPhotos";
+import { firstSent, sendPhotos } from "../core/sendPhotos";
 import * as UsageStats from "../core/UsageStats";
 import { choosePhoto } from "../core/ui/choosePhoto";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { photoRow } from "../core/ui/photoRow";
-import * as DateUtil from "../core/util/DateUtil";
 import { type AccidentPhotos, accidentPhotos, accidentViews, openedPhoto, sentPhotos } from "./accidentPhotos";
 
 const photoWish = {
@@ -116,13 +115,14 @@ export class SetupSczpMainView extends PhoneView {
   }
 }
 
-function toForm([pic1, pic2, pic3]: AccidentPhotos) {
+function toForm(photos: AccidentPhotos) {
+  const [pic1, pic2, pic3] = photos;
   const { phoneNo, currentVehicle } = MySession.user ?? {};
   return Object.assign(new XcjlUploadRequest(), {
     carNo: currentVehicle?.hphm,
     carType: currentVehicle?.hpzl,
     phoneNo,
-    uploadTime: DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date()),
+    uploadTime: firstSent(photos),
     pic1,
     pic2,
     pic3,

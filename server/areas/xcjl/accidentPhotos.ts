@@ -1,6 +1,7 @@
 import { XcjlUploadRequest } from "../../../mobile/shared/model/XcjlUploadRequest";
 import { forms } from "../../area";
 import { keepFile } from "../../files";
+import { once } from "../../once";
 import { keep, nextId } from "../../World";
 import { ownOrders } from "../hljs/orders";
 
@@ -22,9 +23,11 @@ export default forms({
     if (!plate || !pic1 || !pic2 || !pic3) return { code: "01" };
     // The service comes with the mirror
     if (!ownOrders(caller).length) return { code: "0", status: -2 };
-    const id = nextId(world);
-    const photos = [pic1, pic2, pic3].map((photo) => keepFile(world, photo));
-    accidentsOf(world).push({ id, userId, plate, time, photos });
-    return { code: "0", status: id };
+    return once(world, ["accident", userId, plate, time], (accept) => {
+      const id = nextId(world);
+      const photos = [pic1, pic2, pic3].map((photo) => keepFile(world, photo));
+      accidentsOf(world).push({ id, userId, plate, time, photos });
+      return accept({ code: "0", status: id });
+    });
   },
 });
