@@ -144,7 +144,7 @@ export abstract class PaymentResult extends PhoneView {
     if (this.failure)
       return resultPanel(
         "wait",
-        "该笔交易状态确认中，请勿重复缴纳。",
+        this.control?.toLowerCase() === "success" ? "该笔交易状态确认中，请勿重复缴纳。" : asking.text,
         html`<p>${this.failure}</p>${this.askButton("重试")}`,
       );
     // Some phones close the control without a word
