@@ -97,6 +97,8 @@ test("an enquiry goes out as it was corrected meanwhile, or not at all while the
 
   expect(await conversation.enquire(enquiry, () => undefined)).toBe(false);
   expect([conversation.read().unsent, asked("sendInsurePriceRequest")]).toEqual([[], []]);
+  await answer("getInsureChats", [fromManager("m1", "10:00:00")]);
+  expect(shown(conversation)).toEqual([["m1"], []]);
 });
 
 test("what has failed stays unsent until it goes out", async () => {

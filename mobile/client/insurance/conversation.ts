@@ -111,6 +111,7 @@ export class Conversation {
       record.unsendInsureChats = corrected ? [...others, message] : others;
     });
     if (corrected) return this.send(message);
+    this.underway.delete(key);
     this.changes.fire();
     return false;
   }
