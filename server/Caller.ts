@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import { MyTransCode } from "../mobile/shared/model/MyTransCode";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
-import { type Account, accountsOf, loginsOf } from "./accounts";
+import { type Account, findUser, loginsOf } from "./accounts";
 import type { World } from "./World";
 import { worldOf } from "./worlds";
 
@@ -31,7 +31,7 @@ export class Caller {
   get loggedIn(): Account | undefined {
     const userId = loginsOf(this.world).get(this.session ?? "");
     if (this.found?.user.userId !== userId) {
-      this.found = accountsOf(this.world).find(({ user }) => user.userId === userId);
+      this.found = findUser(this.world, userId);
     }
     return this.found;
   }

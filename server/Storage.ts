@@ -27,14 +27,23 @@ declare global {
   var openDatabases: Map<string, Database.Database> | undefined;
 }
 
+function adviceFor({ code, message }: Error & { code?: string }, folder: string, file: string) {
+  if (code === "SQLITE_BUSY")
+    return `Another server uses the folder ${folder}. Give this one a folder of its own: DATA=.data2 npm start`;
+  if (code === "SQLITE_NOTADB" || code === "SQLITE_CORRUPT")
+    return `${file} is damaged: ${message}. Remove it to begin with a new city.`;
+  if (code === "SQLITE_FULL" || code === "ENOSPC") return `There is no room left for ${file}.`;
+  return `${file} can't be opened: ${message}. The server needs the right to read and write there.`;
+}
+
 function connect(folder: string) {
   const file = `${folder}/city.db`;
   globalThis.openDatabases ??= new Map();
   const open = globalThis.openDatabases.get(file);
   if (open) return open;
-  mkdirSync(folder, { recursive: true });
   let database: Database.Database | undefined;
   try {
+    mkdirSync(folder, { recursive: true });
     database = new Database(file);
     // A second server could only read an old state, and write it back
     database.exec("PRAGMA locking_mode = EXCLUSIVE");
@@ -43,13 +52,8 @@ function connect(folder: string) {
     database.exec("PRAGMA synchronous = NORMAL");
   } catch (error) {
     database?.close();
-    if ((error as { code?: string }).code === "SQLITE_BUSY") {
-      throw new Error(
-        `Another server uses the folder ${folder}. Give this one a folder of its own: DATA=.data2 npm start`,
-      );
-    }
     // Nothing is written over what may only be out of reach for a moment
-    throw new Error(`${file} can't be read: ${(error as Error).message}. Remove it to begin with a new city.`);
+    throw new Error(adviceFor(error as Error & { code?: string }, folder, file), { cause: error });
   }
   globalThis.openDatabases.set(file, database);
   return database;
@@ -104,7 +108,8 @@ export class Storage {
       }
       this.database.exec("COMMIT");
     } catch (error) {
-      this.database.exec("ROLLBACK");
+      // A full disk has taken everything back by itself
+      if (this.database.inTransaction) this.database.exec("ROLLBACK");
       throw error;
     }
   }

@@ -2,6 +2,9 @@ import { type Content, KeptList } from "./KeptList";
 import { toText } from "./recordText";
 import { type Changes, Storage } from "./Storage";
 
+/** How a call ends: what it has changed is stored, or nothing has changed. */
+type End = "stored" | "failed";
+
 /** All that the server knows: lists by name, each declared by `keep` where it is used. */
 export class World {
   /** Where its photos and films lie; those of a test's world stay in memory. */
@@ -14,6 +17,9 @@ export class World {
   private isCleared = false;
   private isChanging = false;
   private isWaiting = false;
+  private isClosed = false;
+  /** What the present call leaves outside of the lists: by its end, what to do then. */
+  private ends: Record<End, (() => void)[]> = { stored: [], failed: [] };
 
   constructor(folder?: string) {
     this.folder = folder;
@@ -27,21 +33,42 @@ export class World {
   change<T>(work: () => T): T {
     if (this.isChanging) return work();
     this.isChanging = true;
+    let end: End = "failed";
     try {
       const result = work();
       this.store();
+      end = "stored";
       return result;
     } catch (error) {
       this.putBack();
       throw error;
     } finally {
       this.isChanging = false;
+      const steps = this.ends[end];
+      this.ends = { stored: [], failed: [] };
+      for (const step of steps) attempt(step);
     }
+  }
+
+  /** Does something that can't be taken back once what the call has changed is stored, or only when the call has failed. */
+  atEnd(end: End, step: () => void) {
+    if (this.isChanging) this.ends[end].push(step);
+    else if (end === "stored") step();
   }
 
   /** Does something after the call, which stays done although that is refused and changes nothing else. */
   afterwards(work: () => void) {
-    queueMicrotask(() => this.change(work));
+    queueMicrotask(() => this.changeAlone(work));
+  }
+
+  /** Does something after so many milliseconds, unless the city has been closed by then. */
+  later(ms: number, work: () => void) {
+    setTimeout(() => this.changeAlone(work), ms).unref();
+  }
+
+  /** For what no call waits for: a failure must not end the server. */
+  private changeAlone(work: () => void) {
+    if (!this.isClosed) attempt(() => this.change(work));
   }
 
   private store() {
@@ -81,11 +108,7 @@ export class World {
     this.isWaiting = true;
     queueMicrotask(() => {
       this.isWaiting = false;
-      try {
-        this.change(() => {});
-      } catch (error) {
-        console.error(error);
-      }
+      this.changeAlone(() => {});
     });
   };
 
@@ -117,6 +140,7 @@ export class World {
   }
 
   close() {
+    this.isClosed = true;
     this.storage.close();
   }
 
@@ -125,6 +149,14 @@ export class World {
     this.end([...this.lists.keys()]);
     this.begun = [];
     this.isCleared = true;
+  }
+}
+
+function attempt(work: () => void) {
+  try {
+    work();
+  } catch (error) {
+    console.error(error);
   }
 }
 
@@ -141,6 +173,12 @@ export const keep =
   <T extends Content>(name: string, first: (world: World) => T) =>
   (world: World): T =>
     world.list(name, () => first(world)) as T;
+
+/** The same for each of many, such as the users: a list of his own, which is read when somebody needs it. */
+export const keepEach =
+  <T extends Content>(name: string, first: (world: World, id: number) => T) =>
+  (world: World, id: number): T =>
+    world.list(`${name} ${id}`, () => first(world, id)) as T;
 
 const numbersOf = keep("numbers", () => new Map([["lastId", 1000]]));
 

@@ -12,7 +12,14 @@ export interface Account {
   password: string;
 }
 
+/** In the order of their ids. */
 export const accountsOf = keep<Account[]>("accounts", () => []);
+
+/** Whose each phone number is, by user id. */
+const phoneNumbersOf = keep<Map<string, number>>(
+  "phoneNumbers",
+  (world) => new Map(accountsOf(world).map(({ user }) => [String(user.phoneNo), Number(user.userId)])),
+);
 
 /** Who is logged in: user ids by session. */
 export const loginsOf = keep<Map<string, number>>("logins", () => new Map());
@@ -39,8 +46,6 @@ export function addAccount(world: World, phoneNo: string, password: string, valu
     vehicles: [],
     cardInfos: [],
     pushMessages: [],
-    readPushMessages: [],
-    unreadPushMessages: [],
     pushTypes: [],
     pushTypeList: [...PushType.values, ...otherTypes].map(({ code, name }) =>
       UPushType.of({ code, name: name.replace(/_.*/, "") }),
@@ -51,9 +56,40 @@ export function addAccount(world: World, phoneNo: string, password: string, valu
     ...values,
   });
   const account = { user, password };
+  phoneNumbersOf(world).set(phoneNo, Number(user.userId));
   accountsOf(world).push(account);
   return account;
 }
 
 export const findAccount = (world: World, phoneNo: string | null) =>
-  accountsOf(world).find(({ user }) => user.phoneNo === phoneNo);
+  findUser(world, phoneNumbersOf(world).get(phoneNo ?? ""));
+
+/** The account with this user id, by halves: there can be many. */
+export function findUser(world: World, userId: number | null | undefined): Account | undefined {
+  if (!userId) return;
+  const account = accountsOf(world)[placeOf(world, userId)];
+  return account?.user.userId === userId ? account : undefined;
+}
+
+/** Where an id stands in the accounts, or would stand. */
+function placeOf(world: World, userId: number) {
+  const accounts = accountsOf(world);
+  let [start, end] = [0, accounts.length];
+  while (start < end) {
+    const middle = (start + end) >> 1;
+    if (Number(accounts[middle]?.user.userId) < userId) start = middle + 1;
+    else end = middle;
+  }
+  return start;
+}
+
+export function changePhoneNo(world: World, user: UUser, phoneNo: string) {
+  phoneNumbersOf(world).delete(String(user.phoneNo));
+  phoneNumbersOf(world).set(phoneNo, Number(user.userId));
+  user.phoneNo = phoneNo;
+}
+
+export function removeAccount(world: World, { userId, phoneNo }: UUser) {
+  accountsOf(world).splice(placeOf(world, Number(userId)), 1);
+  phoneNumbersOf(world).delete(String(phoneNo));
+}

@@ -6,9 +6,12 @@ export const cities = AppEnum.values
   .filter(({ regionCode }) => Number(regionCode) > 0)
   .sort((city) => (city.regionCode === edition.regionCode ? -1 : 1));
 
+const byName = new Map(
+  cities.flatMap((city) => [city.city, city.city.replace(/市$/, ""), city.regionCode].map((name) => [name, city])),
+);
+
 /** The app names a city with or without "市", or by its region code. */
-export const findCity = (text: string | null) =>
-  cities.find(({ city, regionCode }) => [city, city.replace(/市$/, ""), regionCode].includes(text ?? ""));
+export const findCity = (text: string | null) => byName.get(text ?? "");
 
 export const isOwnCity = (text: string | null) => findCity(text)?.regionCode === edition.regionCode;
 

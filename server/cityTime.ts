@@ -16,6 +16,12 @@ export const past = (daysAgo: number, time: string) => `${toDayText(-daysAgo)} $
 
 export const fromTimeText = (text: string) => new Date(`${text.replace(" ", "T")}+08:00`);
 
+/** Whether a text is a time as the app writes it, and has come. */
+export function isPastTime(text: string) {
+  const time = fromTimeText(text);
+  return !Number.isNaN(Number(time)) && toTimeText(time) === text && text.slice(0, 10) <= toDayText();
+}
+
 /** A time of today such as "07:42", or now while it is still to come. */
 export function todayAt(time: string) {
   const now = toTimeText();

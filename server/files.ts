@@ -20,8 +20,11 @@ const types = {
  * Keeps a photo, sound or film and gives its address, "files/….jpg". Nobody can guess it: who has it may look. Texts are
  * Base64, as forms carry photos.
  */
-export function keepFile({ folder, files }: World, content: Uint8Array | string, ending: keyof typeof types = "jpg") {
+export function keepFile(world: World, content: Uint8Array | string, ending: keyof typeof types = "jpg") {
+  const { folder, files } = world;
   const name = `${randomUUID()}.${ending}`;
+  // Nobody knows it when the call fails
+  world.atEnd("failed", () => removeFile(world, name));
   const bytes = typeof content === "string" ? Buffer.from(content, "base64") : content;
   if (folder === undefined) {
     files.set(name, bytes);
@@ -32,9 +35,11 @@ export function keepFile({ folder, files }: World, content: Uint8Array | string,
   return `files/${name}`;
 }
 
-/** Ends an address that `keepFile` gave. */
-export function deleteFile({ folder, files }: World, address: string) {
-  const name = address.replace(/.*\//, "");
+/** Ends an address that `keepFile` gave, once nothing leads there any more. */
+export const deleteFile = (world: World, address: string) =>
+  world.atEnd("stored", () => removeFile(world, address.replace(/.*\//, "")));
+
+function removeFile({ folder, files }: World, name: string) {
   files.delete(name);
   if (folder !== undefined) rmSync(`${folder}/files/${name}`, { force: true });
 }

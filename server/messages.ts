@@ -3,10 +3,11 @@ import { RemindEnum } from "../mobile/shared/_enum/RemindEnum";
 import type { NewServiceInfoRequest } from "../mobile/shared/model/NewServiceInfoRequest";
 import { ReadStatus } from "../mobile/shared/model/ReadStatus";
 import { UPushMessage } from "../mobile/shared/model/UPushMessage";
-import type { UUser } from "../mobile/shared/model/UUser";
+import { UUser } from "../mobile/shared/model/UUser";
+import { findUser } from "./accounts";
 import { toDayText, toTimeText } from "./cityTime";
 import { isWanted } from "./subscriptions";
-import { nextId, type World } from "./World";
+import { keepEach, nextId, type World } from "./World";
 
 interface Content {
   type: string;
@@ -28,12 +29,19 @@ const fastClaims = 11;
 const groupOf = (service: string) =>
   service === "kclb_close" ? fastClaims : RemindEnum.getByService(service)?.pushGroup;
 
-const unreadOf = (user: UUser) => user.unreadPushMessages ?? [];
+/** A user's messages in the order in which they came. Each is stored by itself: an account can have thousands. */
+const allOf = keepEach<UPushMessage[]>("messages", (world, userId) => {
+  // They once lay in the account
+  const user = findUser(world, userId)?.user;
+  const { readPushMessages, unreadPushMessages } = user ?? {};
+  const former = [...(readPushMessages ?? []), ...(unreadPushMessages ?? [])];
+  if (user && former.length) Object.assign(user, { readPushMessages: [], unreadPushMessages: [] });
+  return former;
+});
 
-function setUnread(user: UUser, messages: UPushMessage[]) {
-  user.unreadPushMessages = messages;
-  user.unreadMsgCount = messages.length;
-}
+type Owner = Pick<UUser, "userId">;
+
+const ownOf = (world: World, { userId }: Owner) => allOf(world, userId ?? 0);
 
 /** Answers the message; none where the user doesn't want to hear of this. */
 export function send(world: World, user: UUser, notice: Notice, time = toTimeText()) {
@@ -51,54 +59,69 @@ export function send(world: World, user: UUser, notice: Notice, time = toTimeTex
     readStauts: ReadStatus.未读,
     errCode: "0",
   });
-  setUnread(user, [...unreadOf(user), message]);
+  ownOf(world, user).push(message);
   return message;
 }
 
 /** The latest message of a type, read or not. */
-export const lastMessage = (user: UUser, type: string) => allOf(user).findLast(({ pushTypeId }) => pushTypeId === type);
+export const lastMessage = (world: World, user: Owner, type: string) =>
+  ownOf(world, user).findLast(({ pushTypeId }) => pushTypeId === type);
 
 /** At first, what came this week is new. */
 export const since = (time: Date | null, days = 7) => (time ? toTimeText(time) : toDayText(-days));
 
-const allOf = (user: UUser) => [...(user.readPushMessages ?? []), ...unreadOf(user)];
-
 /** A user's messages in a `ReadStatus`, of one group or of all (-1), the newest first. */
-export const messagesOf = (user: UUser, state: number | null, group: number | null) =>
-  allOf(user)
+export const messagesOf = (world: World, user: Owner, state: number | null, group: number | null) =>
+  ownOf(world, user)
     .filter(
       ({ groupId, readStauts }) => [readStauts, ReadStatus.全部消息].includes(state) && [groupId, -1].includes(group),
     )
     .sort((a, b) => (String(a.pushTime) < String(b.pushTime) ? 1 : -1));
 
 /** Holds on all phones of the user. A deleted message is gone. */
-export function setReadStatus(user: UUser, ids: readonly (string | null)[], state: number) {
-  const all = allOf(user);
-  for (const message of all) {
-    if (ids.includes(String(message.pushId))) message.readStauts = state;
+export function setReadStatus(world: World, user: Owner, ids: readonly (string | null)[], state: number) {
+  const named = new Set(ids);
+  const own = ownOf(world, user);
+  for (let index = own.length - 1; index >= 0; index--) {
+    const message = own[index];
+    if (!message || !named.has(String(message.pushId))) continue;
+    if (state === ReadStatus.已删除) own.splice(index, 1);
+    else message.readStauts = state;
   }
-  user.readPushMessages = all.filter(({ readStauts }) => readStauts === ReadStatus.已读);
-  setUnread(
-    user,
-    all.filter(({ readStauts }) => readStauts === ReadStatus.未读),
-  );
 }
 
-/** The messages of a service that the phone doesn't hold yet. */
-export const newMessages = (user: UUser, service: string, { lastPushTime }: NewServiceInfoRequest) =>
-  unreadOf(user).filter(
-    ({ groupId, pushTime }) => groupId === groupOf(service) && String(pushTime) > since(lastPushTime),
+/** The messages that the phone doesn't hold yet, by service. */
+export function newMessages(world: World, user: Owner, { lastPushTime }: NewServiceInfoRequest) {
+  const start = since(lastPushTime);
+  const unread = ownOf(world, user).filter(
+    ({ readStauts, pushTime }) => readStauts === ReadStatus.未读 && String(pushTime) > start,
   );
+  return (service: string) => unread.filter(({ groupId }) => groupId === groupOf(service));
+}
 
 /** What a phone gets that holds none of a service's messages: also those that were read on another one. */
-export const recentMessages = (user: UUser, service: string) =>
-  messagesOf(user, ReadStatus.全部消息, groupOf(service) ?? null).filter(
+export const recentMessages = (world: World, user: Owner, service: string) =>
+  messagesOf(world, user, ReadStatus.全部消息, groupOf(service) ?? null).filter(
     ({ pushTime }) => String(pushTime) > since(null, 180),
   );
 
 /** The home page only counts them. */
-export const dropFastClaims = (user: UUser) =>
-  setUnread(
-    user,
-    unreadOf(user).filter(({ groupId }) => groupId !== fastClaims),
-  );
+export function dropFastClaims(world: World, user: Owner) {
+  const own = ownOf(world, user);
+  for (let index = own.length - 1; index >= 0; index--) if (own[index]?.groupId === fastClaims) own.splice(index, 1);
+}
+
+/** The account as the app gets it. Messages that were read long ago are fetched where they are shown. */
+export function withMessages(world: World, user: UUser) {
+  const unreadPushMessages = messagesOf(world, user, ReadStatus.未读, -1).reverse();
+  const readPushMessages = messagesOf(world, user, ReadStatus.已读, -1).reverse();
+  const start = since(null, 180);
+  return UUser.of({
+    ...user,
+    unreadPushMessages,
+    unreadMsgCount: unreadPushMessages.length,
+    readPushMessages: readPushMessages.filter(({ pushTime }) => String(pushTime) > start),
+  });
+}
+
+export const dropMessages = (world: World, user: Owner) => void ownOf(world, user).splice(0);

@@ -11,6 +11,7 @@ import { edition } from "../settings.json";
 import { accountsOf } from "./accounts";
 import type { Caller } from "./Caller";
 import { toDayText } from "./cityTime";
+import { checkGuesses, countGuess } from "./guesses";
 import { people, vehicles } from "./people";
 import { keep, nextId, type World } from "./World";
 
@@ -147,8 +148,8 @@ export const findVehicle = (world: World, { hphm, hpzl, clsbdh }: Plate) =>
 
 const codeOf = (typed: string | null | undefined) => typed?.trim().toUpperCase() ?? "";
 
-/** The same, and fails where something is typed that isn't what the authorities know. */
-export function checkVehicle(world: World, request: Plate & { ccdjrq: string | null }) {
+/** The same, and fails where something is typed that isn't what the authorities know. Of his own car nobody guesses. */
+export function checkVehicle(world: World, request: Plate & { ccdjrq: string | null }, user: UUser | undefined) {
   const refuse = (message: string) => new WebTransException(null, message);
   const { hphm, ccdjrq } = request;
   const code = codeOf(request.clsbdh);
@@ -158,7 +159,11 @@ export function checkVehicle(world: World, request: Plate & { ccdjrq: string | n
   if (isIssued && ccdjrq && ccdjrq !== vehicle?.ccdjrq) throw refuse("车辆注册日期有误，请核对后重新输入！");
   // Forms ask for the last six characters, and take five
   const isCode = /^[\dA-Z]{5,17}$/.test(code) && (!isIssued || vehicle?.clsbdh.endsWith(code));
-  if (code && !isCode) throw refuse("车牌号码与车辆识别代码不符，请核对后重新输入！");
+  if (code && isIssued && !(user && isCarOf(user, hphm))) checkGuesses(world, `car ${hphm}`, "车辆识别代码");
+  if (code && !isCode) {
+    if (isIssued) countGuess(world, `car ${hphm}`);
+    throw refuse("车牌号码与车辆识别代码不符，请核对后重新输入！");
+  }
   return vehicle;
 }
 

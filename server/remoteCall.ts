@@ -1,11 +1,13 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { gzip } from "node:zlib";
 import { MyTransCode } from "../mobile/shared/model/MyTransCode";
+import { UUser } from "../mobile/shared/model/UUser";
 import { type ReceivedCall, receiveCall, writeException } from "../mobile/shared/wire/call";
 import { IncompatibleServiceException } from "../mobile/shared/wire/IncompatibleServiceException";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { type Handled, services } from "./areas";
 import { Caller } from "./Caller";
+import { withMessages } from "./messages";
 import { meetOrder, takeOrder } from "./nextCall";
 import { readSigned } from "./signature";
 
@@ -46,7 +48,8 @@ function handle({ service, methods }: Handled, { name, overload, args }: Receive
     console.error(`The server can't answer ${service.name}.${name} yet: see server/areas`);
     throw new WebTransException(null, `服务器暂不支持${service.name}.${name}`);
   }
-  return handler(caller, ...args);
+  const result = handler(caller, ...args);
+  return result instanceof UUser ? withMessages(caller.world, result) : result;
 }
 
 function toException(error: unknown) {

@@ -34,16 +34,16 @@ export default handlers(ComponentRemoteService, {
 
   loadCityList(_, names) {
     const cities = (names ?? []).map((name) => ({ code: findCity(name)?.regionCode ?? "", name: name ?? "" }));
-    const initials = [...new Set(cities.map(({ name }) => name.charAt(0).toUpperCase()))].sort();
+    const byInitial = new Map<string, Entry[]>();
+    for (const city of cities) {
+      const initial = city.name.charAt(0).toUpperCase();
+      const known = byInitial.get(initial);
+      if (known) known.push(city);
+      else byInitial.set(initial, [city]);
+    }
     return [
       ...(cities.length > 1 ? [group("热", "", cities.slice(0, 1))] : []),
-      ...initials.map((initial) =>
-        group(
-          initial,
-          initial,
-          cities.filter(({ name }) => name.toUpperCase().startsWith(initial)),
-        ),
-      ),
+      ...[...byInitial.keys()].sort().map((initial) => group(initial, initial, byInitial.get(initial) ?? [])),
     ];
   },
 });

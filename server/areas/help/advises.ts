@@ -3,7 +3,7 @@ import { AdviseComment } from "../../../mobile/shared/model/AdviseComment";
 import { UadviseComment } from "../../../mobile/shared/model/UadviseComment";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { edition } from "../../../settings.json";
-import { accountsOf, findAccount } from "../../accounts";
+import { findAccount, findUser } from "../../accounts";
 import { firstDay } from "../../area";
 import { fromTimeText, past } from "../../cityTime";
 import { type Notice, send } from "../../messages";
@@ -48,7 +48,7 @@ export function reply(world: World, advise: UadviseComment, text: string, time =
 /** The same, with a notice on the user's phone. */
 export function replyNow(world: World, adviseId: number, text: string) {
   const advise = advisesOf(world).find((advise) => advise.adviseId === adviseId);
-  const user = accountsOf(world).find(({ user }) => user.userId === advise?.userId)?.user;
+  const user = findUser(world, advise?.userId)?.user;
   if (!advise || advise.status === answered) return;
   reply(world, advise, text);
   if (user) send(world, user, replyNotice(advise.serviceType ?? ""));

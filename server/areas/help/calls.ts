@@ -32,7 +32,7 @@ export default handlers(UserRemoteService, {
     ({ world, user }, text, _kind, service) => {
       const { adviseId } = addAdvise(world, user, { adviseText: text, serviceType: service });
       const answer = answerFromRecords(world, user, service ?? "", text ?? "");
-      if (answer && adviseId) setTimeout(() => replyNow(world, adviseId, answer), patience).unref();
+      if (answer && adviseId) world.later(patience, () => replyNow(world, adviseId, answer));
       return String(adviseId);
     },
   ],

@@ -1,4 +1,4 @@
-import { accountsOf } from "../../accounts";
+import { findUser } from "../../accounts";
 import { desk } from "../../area";
 import { advisesOf, answered, replyNow } from "./advises";
 
@@ -14,7 +14,7 @@ export default desk({
         .map(({ adviseId, adviseText, userId }) => ({
           id: adviseId,
           text: adviseText,
-          name: accountsOf(world).find(({ user }) => user.userId === userId)?.user.userName,
+          name: findUser(world, userId)?.user.userName,
         })),
   },
 });

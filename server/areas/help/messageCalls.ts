@@ -9,19 +9,19 @@ export const hasEmoji = (text: string | null) => /\p{Emoji_Presentation}|\p{Emoj
 export default handlers(UserRemoteService, {
   getPushMessage: [
     // The reminders, page by page. A reply stands in its conversation
-    ({ user }, first, count, state, group) => {
+    ({ world, user }, first, count, state, group) => {
       const start = first ?? 0;
-      const reminders = messagesOf(user, state, group).filter(({ pushTypeId }) => pushTypeId !== "YJHF");
+      const reminders = messagesOf(world, user, state, group).filter(({ pushTypeId }) => pushTypeId !== "YJHF");
       return reminders.slice(start, count ? start + count : undefined);
     },
     // A phone that holds nothing also gets what was read on another one
-    ({ user }, _first, _count, state, group, newest) =>
-      messagesOf(user, newest ? state : ReadStatus.全部消息, group).filter(
+    ({ world, user }, _first, _count, state, group, newest) =>
+      messagesOf(world, user, newest ? state : ReadStatus.全部消息, group).filter(
         ({ pushTime }) => String(pushTime) > since(newest, 180),
       ),
   ],
 
   isContainEmoji: (_, text) => hasEmoji(text),
 
-  updateMessageReadStatus: ({ user }, ids, state) => setReadStatus(user, ids ?? [], state),
+  updateMessageReadStatus: ({ world, user }, ids, state) => setReadStatus(world, user, ids ?? [], state),
 });

@@ -4,7 +4,7 @@ import type { MiravUserScore } from "../../../mobile/shared/model/hljs/MiravUser
 import { OrderDetail } from "../../../mobile/shared/model/hljs/OrderDetail";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { accountsOf } from "../../accounts";
+import { findUser } from "../../accounts";
 import type { Caller } from "../../Caller";
 import { keep, nextId, type World } from "../../World";
 
@@ -45,7 +45,7 @@ export function isOwn(
   { userId, phoneNo }: UUser,
   thing: { userId: number | null; phone: string | null },
 ) {
-  const hasOwner = accountsOf(world).some(({ user }) => user.userId === thing.userId);
+  const hasOwner = findUser(world, thing.userId) !== undefined;
   return hasOwner ? thing.userId === userId : thing.phone === phoneNo;
 }
 

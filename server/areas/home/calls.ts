@@ -47,7 +47,9 @@ export default handlers(UserRemoteService, {
         insureUser: manager ? toInsureuser(world, manager) : null,
       }),
       serverTime: new Date(),
-      pushMessages: request.lastPushTime ? newMessages(user, service, request) : recentMessages(user, service),
+      pushMessages: request.lastPushTime
+        ? newMessages(world, user, request)(service)
+        : recentMessages(world, user, service),
       newsCards: newCards(world, service, request),
       userAdvises: asked,
       adviseComments: repliesOf(world).filter((reply) => asked.some(({ adviseId }) => adviseId === reply.adviseId)),

@@ -17,8 +17,9 @@ const lineOf = ({ newsType, articles }: NewsCardWidthArticle) =>
 /** By service, how much the phone doesn't hold yet, with the newest line. */
 export function countNews(world: World, user: UUser, request: NewServiceInfoRequest) {
   const counts = new Map<string, NewServiceInfoResponse>();
+  const messagesOfService = newMessages(world, user, request);
   for (const { key: service } of ServiceInfo.values) {
-    const messages = newMessages(user, service, request);
+    const messages = messagesOfService(service);
     const items = [
       ...messages.map(({ pushTime, pushMessage }) => ({ pushTime, msg: pushMessage })),
       ...newCards(world, service, request).map((card) => ({ pushTime: card.time, msg: lineOf(card) })),
@@ -34,6 +35,6 @@ export function countNews(world: World, user: UUser, request: NewServiceInfoRequ
     const values = { ...items[0], city: request.city, service, counts: items.length, pushIds };
     counts.set(service, NewServiceInfoResponse.of(values));
   }
-  dropFastClaims(user);
+  dropFastClaims(world, user);
   return counts;
 }

@@ -73,8 +73,8 @@ function calculate(world: World, manager: Manager, vehicle: Vehicle) {
 /** The manager answers after a while, as if he had looked it up. */
 export function answerLater(world: World, userId: number, managerId: number, enquiry: Enquiry) {
   const say = (when: string) => write(world, "manager", userId, managerId, { text: textFor(when, enquiry) });
-  setTimeout(() => world.change(() => say("received")), patience[0]).unref();
-  setTimeout(() => world.change(() => answer(world, userId, managerId, enquiry)), patience[1]).unref();
+  world.later(patience[0], () => say("received"));
+  world.later(patience[1], () => answer(world, userId, managerId, enquiry));
 }
 
 export function answer(world: World, userId: number, managerId: number, enquiry: Enquiry) {

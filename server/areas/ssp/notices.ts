@@ -17,6 +17,6 @@ export default firstDay("parking report notices", (world) => {
       return report.state === "waiting" ? [received] : [received, send(world, user, outcomeNotice(report), later(20))];
     });
     const ids = messages.map((message) => String(message?.pushId));
-    setReadStatus(user, ids, ReadStatus.已读);
+    setReadStatus(world, user, ids, ReadStatus.已读);
   }
 });

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { PushType } from "../../../mobile/shared/model/PushType";
 import { findAccount } from "../../accounts";
 import { toTimeText } from "../../cityTime";
 import { settlePeople } from "../../firstPeople";
@@ -32,8 +33,10 @@ test("an accepted report is one violation of the car, however often the officer 
   decide(world, id);
   expect(violationsOf(world).length).toBe(before + 1);
   expect(violationsOf(world)[0]).toMatchObject({ hphm: plate, wfxw: "1041", fkje: "10000", wfjfs: "0" });
-  expect(lastMessage(reporter, "PWT_CNTX")?.contentTemplate).toContain("会堂街东岭路至茶亭街的举报已采纳");
-  expect(owner.unreadPushMessages?.at(-1)?.previewTemplate).toContain(`您的车辆${plate}有1笔新的违法记录`);
+  expect(lastMessage(world, reporter, "PWT_CNTX")?.contentTemplate).toContain("会堂街东岭路至茶亭街的举报已采纳");
+  expect(lastMessage(world, owner, PushType.电子警察.code)?.previewTemplate).toContain(
+    `您的车辆${plate}有1笔新的违法记录`,
+  );
 });
 
 test("a car is reported once a day, unless the report was refused", () => {
@@ -43,5 +46,5 @@ test("a car is reported once a day, unless the report was refused", () => {
   expect(isReportedToday(world, plate, "02")).toBe(true);
   decide(world, id, "车牌不清楚");
   expect(isReportedToday(world, plate, "02")).toBe(false);
-  expect(lastMessage(reporter, "PWT_WCN")?.previewTemplate).toBe("您的举报没有采纳：车牌不清楚");
+  expect(lastMessage(world, reporter, "PWT_WCN")?.previewTemplate).toBe("您的举报没有采纳：车牌不清楚");
 });

@@ -1,6 +1,6 @@
 import { SspUploadDataRequest } from "../../../mobile/shared/model/ssp/SspUploadDataRequest";
 import { forms } from "../../area";
-import { toTimeText } from "../../cityTime";
+import { isPastTime, toTimeText } from "../../cityTime";
 import { keepFile } from "../../files";
 import { once } from "../../once";
 import { isReportedToday, newPhoto, receive } from "./reports";
@@ -11,7 +11,7 @@ export default forms({
     const { world } = caller;
     const user = caller.userNamed(policecode ?? "");
     const { pic, pic2, pic3 } = fields;
-    if (!plate || !kind || !road || !pic || !pic2 || !pic3) return { code: "01" };
+    if (!plate || !kind || !road || !pic || !pic2 || !pic3 || !isPastTime(time)) return { code: "01" };
     return once(world, ["parking", user.userId, plate, kind, time], (accept) => {
       if (isReportedToday(world, plate, kind)) return { code: "0", status: -700 };
       const photos = [pic, pic2, pic3].map((photo) => newPhoto(keepFile(world, photo)));

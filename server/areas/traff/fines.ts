@@ -2,7 +2,7 @@
 import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
 import { WflxEnum } from "../../../mobile/shared/model/WflxEnum";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { accountsOf } from "../../accounts";
+import { findUser } from "../../accounts";
 import { send } from "../../messages";
 import { findLicence, readLicence } from "../../register";
 import type { World } from "../../World";
@@ -46,7 +46,7 @@ export const fines: Business = {
   settle(world, request, userId) {
     const fine = findFine(world, request);
     settleViolation(world, serialOf(request), findLicence(world, takerOf(request)));
-    const payer = accountsOf(world).find(({ user }) => user.userId === userId);
+    const payer = findUser(world, userId);
     if (fine && payer && request.amount) send(world, payer.user, paymentNotice(fine));
   },
 };

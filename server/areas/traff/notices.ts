@@ -35,7 +35,7 @@ export default firstDay("violation notices", (world) => {
         send(world, user, paymentNotice(violation), violation.clsj ?? ""),
       ]);
     const ids = read.map((message) => String(message?.pushId));
-    setReadStatus(user, ids, ReadStatus.已读);
+    setReadStatus(world, user, ids, ReadStatus.已读);
     for (const [index, { hphm }] of (user.vehicles ?? []).entries()) {
       const newest = violationsOf(world).find((violation) => violation.hphm === hphm);
       if (newest) send(world, user, violationNotice(newest), index ? past(1, "18:20") : todayAt("07:42"));

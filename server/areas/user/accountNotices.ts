@@ -62,6 +62,7 @@ export default firstDay("account notices", (world) => {
     if (user.isRealName) told.push(send(world, user, verified, past(410, "19:20")));
     if (!isNew)
       setReadStatus(
+        world,
         user,
         told.map((message) => String(message?.pushId)),
         ReadStatus.已读,

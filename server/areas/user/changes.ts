@@ -2,10 +2,11 @@
 import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { type Account, accountsOf, codesOf, findAccount, loginsOf } from "../../accounts";
+import { type Account, changePhoneNo, codesOf, findAccount, loginsOf, removeAccount } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
-import { send } from "../../messages";
+import { checkGuesses, countGuess, forgetGuesses } from "../../guesses";
+import { dropMessages, send } from "../../messages";
 import { findLicence } from "../../register";
 import { keep, type World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
@@ -30,11 +31,18 @@ export const wrongCodesOf = keep<Map<string, number>>("wrongCodes", () => new Ma
 /** There are only 10,000 codes: after so many wrong ones, the right one is worth nothing any more. */
 const mostWrongCodes = 5;
 
+/** Wrong codes count for the phone number, whichever code they were for. */
+export const codeGuesses = (phoneNo: string | null) => `code ${phoneNo}`;
+
+export const passwordGuesses = (phoneNo: string | null) => `password ${phoneNo}`;
+
 /** Fails unless the code is the one that was sent to this number last. */
 function checkCode(world: World, phoneNo: string | null, code: string | null) {
   const sent = codesOf(world).get(phoneNo ?? "");
-  if (code && sent === code) return;
+  checkGuesses(world, codeGuesses(phoneNo), "验证码");
+  if (code && sent === code) return forgetGuesses(world, codeGuesses(phoneNo));
   if (phoneNo && sent) {
+    countGuess(world, codeGuesses(phoneNo));
     world.afterwards(() => {
       const wrong = (wrongCodesOf(world).get(phoneNo) ?? 0) + 1;
       wrongCodesOf(world).set(phoneNo, wrong);
@@ -106,6 +114,7 @@ export default handlers(UserRemoteService, {
     if (!account) throw new WebTransException(null, "手机号码未注册");
     if (!password) throw new WebTransException(null, "新密码不可为空!");
     codesOf(world).delete(phoneNo ?? "");
+    forgetGuesses(world, passwordGuesses(phoneNo));
     account.password = password;
     endLogins(world, account);
     return account.user;
@@ -124,7 +133,7 @@ export default handlers(UserRemoteService, {
     changes.set(Number(user.userId), [...(changes.get(Number(user.userId)) ?? []), Date.now()]);
     const licence = findLicence(world, user);
     if (licence?.dh === user.phoneNo) Object.assign(licence, { dh: phoneNo, lxfs: phoneNo });
-    user.phoneNo = phoneNo;
+    changePhoneNo(world, user, phoneNo);
     send(world, user, newNumber(phoneNo));
     return user;
   },
@@ -136,10 +145,7 @@ export default handlers(UserRemoteService, {
       throw new WebTransException("L-W09", "您有未处理完的交易业务，无法注销！");
     }
     endLogins(caller.world, account);
-    const accounts = accountsOf(caller.world);
-    accounts.splice(
-      accounts.findIndex(({ user }) => user.userId === account.user.userId),
-      1,
-    );
+    dropMessages(caller.world, account.user);
+    removeAccount(caller.world, account.user);
   },
 });

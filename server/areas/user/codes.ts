@@ -2,8 +2,9 @@ import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { codesOf, findAccount } from "../../accounts";
 import { handlers } from "../../area";
+import { checkGuesses } from "../../guesses";
 import { refusedPhoneNo } from "../../people";
-import { checkNewNumber, checkNumberChanges, wrongCodesOf } from "./changes";
+import { checkNewNumber, checkNumberChanges, codeGuesses, wrongCodesOf } from "./changes";
 
 export default handlers(TraffRemoteService, {
   getVerificationCode(caller, phoneNo, purpose) {
@@ -13,6 +14,7 @@ export default handlers(TraffRemoteService, {
     if (purpose === "MODIFYOLD") caller.userNamed(phoneNo);
     if (purpose === "MODIFYNEW") checkNewNumber(world, phoneNo);
     const isKnown = findAccount(world, phoneNo) !== undefined;
+    checkGuesses(world, codeGuesses(phoneNo), "验证码");
     if (!phoneNo || (purpose === "REGISTER" && isKnown) || (purpose === "RETRIEVE" && !isKnown)) return "";
     const code = String(Math.floor(Math.random() * 10_000)).padStart(4, "0");
     codesOf(world).set(phoneNo, code);

@@ -41,7 +41,7 @@ const isOwn = ({ isRealName, jszh }: UUser, { ownerJszh }: UUserVehicleInfo) =>
 export function addVehicle(world: World, user: UUser, request: QuerySurveilRequest) {
   const { hphm, hpzl, mobileSource } = request;
   if (!hphm || !hpzl) throw refuse("车辆信息输入有误，请核对后重新输入！");
-  checkVehicle(world, request);
+  checkVehicle(world, request, user);
   const vehicle = request.clsbdh?.trim() ? enterVehicle(world, request) : undefined;
   const isThis = (own: UUserVehicleInfo) => own.hphm === hphm && own.hpzl === hpzl;
   // The forms that name the app choose the registered vehicle; the others only collect one more

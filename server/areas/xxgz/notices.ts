@@ -17,7 +17,7 @@ export function sendRestriction(world: World, user: UUser) {
   const hphm = user.currentVehicle?.hphm;
   if (!hphm) return;
   const notice = restrictionNotice(hphm);
-  const last = lastMessage(user, notice.type);
+  const last = lastMessage(world, user, notice.type);
   const isToday = last?.pushTime?.startsWith(toDayText());
   if (!isToday) send(world, user, notice, todayAt("08:00"));
   else if (last?.pushMessage !== notice.line) send(world, user, notice, toTimeText());
