@@ -1,9 +1,11 @@
-import { mkdtempSync, rmSync } from "node:fs";
+import { mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeEach, expect, test, vi } from "vitest";
 import { UUser } from "../mobile/shared/model/UUser";
 import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
+import { deleteFile, keepFile } from "./files";
+import { Storage } from "./Storage";
 import { keep, World } from "./World";
 
 interface Drive {
@@ -112,4 +114,58 @@ test("what happens after a while is stored too", async () => {
   const world = new World(folder);
   setTimeout(() => drivesOf(world).push({ id: 1, points: [] }));
   await vi.waitFor(() => expect(stored().drives).toHaveLength(2));
+});
+
+test("what fails later is told to the log, changes nothing and ends nothing", async () => {
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
+  const world = new World(folder);
+  const spoil = () => {
+    drivesOf(world).push({ id: 1, points: [] });
+    throw new Error("No");
+  };
+  world.later(0, spoil);
+  world.afterwards(spoil);
+  await vi.waitFor(() => expect(log).toHaveBeenCalledTimes(2));
+  expect(drivesOf(world)).toHaveLength(1);
+  const closed = new World();
+  closed.later(0, spoil);
+  closed.close();
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  expect(log).toHaveBeenCalledTimes(2);
+  log.mockRestore();
+});
+
+test("files follow the call that keeps or deletes them", () => {
+  const world = new World(folder);
+  const files = () => readdirSync(`${folder}/files`).length;
+  const kept = world.change(() => keepFile(world, "AAAA"));
+  const fail = (work: () => void) =>
+    expect(() =>
+      world.change(() => {
+        work();
+        throw new Error("No");
+      }),
+    ).toThrow("No");
+  fail(() => deleteFile(world, kept));
+  fail(() => void keepFile(world, "AAAA"));
+  expect(files()).toBe(1);
+  world.change(() => deleteFile(world, kept));
+  expect(files()).toBe(0);
+});
+
+test("a city that can't be read or written says why, and only a damaged one is to be removed", () => {
+  writeFileSync(`${folder}/city.db`, "no database".repeat(500));
+  expect(() => new World(folder)).toThrow(/is damaged.*Remove it/);
+  rmSync(`${folder}/city.db`);
+  mkdirSync(`${folder}/city.db`);
+  expect(() => new World(folder)).toThrow(/can't be opened.*needs the right/);
+});
+
+test("a full disk is told as such, and what is stored next is stored", () => {
+  const storage = new Storage();
+  const row = (text: string) => [{ name: "a", isMap: false, removed: [], written: [{ place: 1, key: null, text }] }];
+  Reflect.get(storage, "database").prepare("PRAGMA max_page_count = 20").get();
+  expect(() => storage.write(row("x".repeat(1_000_000)), false)).toThrow("full");
+  storage.write(row("x"), false);
+  expect(storage.read("a")?.rows).toHaveLength(1);
 });
