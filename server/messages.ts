@@ -93,10 +93,14 @@ export function setReadStatus(world: World, user: Owner, ids: readonly (string |
 /** The messages that the phone doesn't hold yet, by service. */
 export function newMessages(world: World, user: Owner, { lastPushTime }: NewServiceInfoRequest) {
   const start = since(lastPushTime);
-  const unread = ownOf(world, user).filter(
-    ({ readStauts, pushTime }) => readStauts === ReadStatus.未读 && String(pushTime) > start,
-  );
-  return (service: string) => unread.filter(({ groupId }) => groupId === groupOf(service));
+  const byGroup = new Map<number | null, UPushMessage[]>();
+  for (const message of ownOf(world, user)) {
+    if (message.readStauts !== ReadStatus.未读 || String(message.pushTime) <= start) continue;
+    const group = byGroup.get(message.groupId);
+    if (group) group.push(message);
+    else byGroup.set(message.groupId, [message]);
+  }
+  return (service: string) => byGroup.get(groupOf(service) ?? null) ?? [];
 }
 
 /** What a phone gets that holds none of a service's messages: also those that were read on another one. */

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { MyEventPointInfo } from "../../../mobile/shared/model/cb/MyEventPointInfo";
 import { MyRoadLineInfo } from "../../../mobile/shared/model/cb/MyRoadLineInfo";
 import { LinePoint } from "../../../mobile/shared/model/LinePoint";
+import type { UUser } from "../../../mobile/shared/model/UUser";
 import { RoadRemoteService } from "../../../mobile/shared/RoadRemoteService";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { serveTests } from "../../serveTests";
@@ -91,6 +92,18 @@ test("who lists his drives names, closes and deletes his own alone", async () =>
   expect((await find())?.endTime).toEqual(linePoints?.at(-1)?.timestamp);
   await change("DelRoadLineInfo", userId);
   expect(await find()).toBeUndefined();
+});
+
+test("a drive that can't be read is left out of the list, and hides no other", async () => {
+  const phone = openBrowser("unreadable");
+  const { userId } = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as UUser;
+  for (const number of [1, 2, 3]) {
+    const drive = part(`${userId}_20270101_000${number}`, [1, 2]);
+    if (number === 2) drive.packedPoints = "latitude:north";
+    await phone.call(RoadRemoteService, "uploadMyRoadLine", drive);
+  }
+  const drives = (await phone.call(RoadRemoteService, "getMyRoadLineInfo", String(userId))) as MyRoadLineInfo[];
+  expect(drives.map(({ lineId }) => lineId?.slice(-1))).toEqual(["3", "1"]);
 });
 
 test("each phone of a user gets a number of its own for its drive, before anything of that has come", async () => {

@@ -32,8 +32,8 @@ const kinds = {
 };
 
 /** Whether the caller drives for this user. */
-const isHis = ({ world, session, loggedIn }: Caller, userId: string | undefined) =>
-  userId === String(loggedIn?.user.userId) || userId === String(beginnersOf(world).get(session ?? ""));
+const isHis = ({ world, browser, loggedIn }: Caller, userId: string | undefined) =>
+  userId === String(loggedIn?.user.userId) || userId === String(beginnersOf(world).get(browser ?? ""));
 
 /** Adds a part to its drive. What has come before counts once. */
 function add(caller: Caller, kind: keyof typeof kinds, part: MyRoadLineInfo | null) {
@@ -66,17 +66,34 @@ function join(...packed: (string | null | undefined)[]) {
   return elements.size ? [...elements].sort((a, b) => timeOf(a) - timeOf(b)).join("#") : null;
 }
 
-/** The newest first. A list needs only where each began and ended: all other points stay packed, as the events do. */
-function drivesOfUser(world: World, userId: number | null) {
-  const drives = [...drivesOf(world)].filter(([name]) => name.startsWith(`${userId}_`));
-  return drives.sort(([a], [b]) => (a < b ? 1 : -1)).map(([, stored]) => withEnds(stored));
+/**
+ * So many of a user's drives, the newest first; those that can't be read are left out. A list needs only where each began
+ * and ended: all other points stay packed, as the events do.
+ */
+function drivesOfUser(world: World, userId: number | null, count = Number.POSITIVE_INFINITY) {
+  const drives = drivesOf(world);
+  const names = [...drives.keys()].filter((name) => name.startsWith(`${userId}_`)).sort();
+  const found: MyRoadLineInfo[] = [];
+  while (names.length && found.length < count) {
+    const stored = drives.get(names.pop() ?? "");
+    const linePoints = stored && endsOf(stored);
+    if (linePoints) found.push(MyRoadLineInfo.of({ ...stored, linePoints }));
+  }
+  return found;
 }
 
-function withEnds(stored: MyRoadLineInfo) {
-  const points = stored.packedPoints?.split("#") ?? [];
-  const ends = MyRoadLineInfo.of({ packedPoints: [...new Set([points[0], points.at(-1)])].join("#") });
-  ends.unpackPointList();
-  return MyRoadLineInfo.of({ ...stored, linePoints: ends.linePoints });
+/** The first and the last point of a drive; none where its text can't be read. */
+function endsOf({ packedPoints }: MyRoadLineInfo) {
+  const points = packedPoints ?? "";
+  const [first = ""] = points.split("#", 1);
+  const last = points.slice(points.lastIndexOf("#") + 1);
+  const ends = MyRoadLineInfo.of({ packedPoints: first === last ? first : `${first}#${last}` });
+  try {
+    ends.unpackPointList();
+    return ends.linePoints;
+  } catch {
+    return undefined;
+  }
 }
 
 /** A drive of who is logged in. */
@@ -92,9 +109,10 @@ export default handlers(RoadRemoteService, {
    * follow it, so nobody must guess that.
    */
   getRoadLineNum(caller, key) {
-    const { world, session, loggedIn } = caller;
+    const { world, loggedIn } = caller;
     const [, kind, userId] = /^(\w+)_(\d+)_\d{8}$/.exec(key ?? "") ?? [];
-    if (session && loggedIn && userId === String(loggedIn.user.userId)) beginnersOf(world).set(session, Number(userId));
+    if (loggedIn && userId === String(loggedIn.user.userId))
+      beginnersOf(world).set(caller.nameBrowser(), Number(userId));
     if (kind === CBType.ShareMyRoadLineInfo) return randomInt(100_000_000, 999_999_999);
     const last = numbersOf(world).get(key ?? "") ?? 0;
     if (key && kind === CBType.MyRoadLine && isHis(caller, userId)) numbersOf(world).set(key, last + 1);
@@ -107,14 +125,14 @@ export default handlers(RoadRemoteService, {
     const now = Date.now();
     times.set(part?.lineId ?? "", { first: times.get(part?.lineId ?? "")?.first ?? now, last: now });
   },
-  getMyRoadLineInfo: (caller, userId) => drivesOfUser(caller.world, caller.userNamed(userId).userId).slice(0, NEWEST),
+  getMyRoadLineInfo: (caller, userId) => drivesOfUser(caller.world, caller.userNamed(userId).userId, NEWEST),
   getMyAllRoadLineInfo: (caller, userId) => drivesOfUser(caller.world, caller.userNamed(userId).userId),
   modifyMyRoadLine(caller, lineId, startStreet, endStreet) {
     const drive = findOwn(caller, lineId);
     if (!drive) return;
     if (startStreet) drive.startStreet = startStreet;
     if (endStreet) drive.endStreet = endStreet;
-    if (!startStreet && !endStreet) drive.endTime ??= withEnds(drive).linePoints?.at(-1)?.timestamp ?? new Date();
+    if (!startStreet && !endStreet) drive.endTime ??= endsOf(drive)?.at(-1)?.timestamp ?? new Date();
   },
   DelRoadLineInfo(caller, lineId, userId) {
     caller.userNamed(userId);
