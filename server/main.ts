@@ -50,7 +50,8 @@ server.on("error", (error: NodeJS.ErrnoException) => {
   console.error(`Port ${process.env.PORT ?? 8080} is taken. Choose another one: PORT=8081 npm start`);
   process.exit(1);
 });
-// Room for two thousand phones that come at once
+// Room for two thousand phones that come at once. Each keeps its connection while it waits for its turn
+server.keepAliveTimeout = 60_000;
 server.listen(Number(process.env.PORT ?? 8080), "127.0.0.1", 4096, () => {
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
   console.log(`The app: ${address}\nThe app with a phone's keys and switches: ${address}device`);
