@@ -72,12 +72,19 @@ async function eventsOf(page: Page) {
   return areas.flatMap(({ events }) => events ?? []) as EventPointReleaseInfo[];
 }
 
+/** Those that the desk shows, of the time of the sample. */
+async function reportsOf(page: Page) {
+  const { parkingReports = [] } = (await stateOf(page)) as { parkingReports?: { time: string }[] };
+  return parkingReports.filter(({ time }) => time === past(0, "10:20"));
+}
+
 async function tryAgain(page: Page) {
   await expect(page.getByText("提交失败")).toBeVisible();
   await button(page, "确定").tap();
 }
 
 async function logOutAndIn(page: Page) {
+  await expect.poll(() => reportsOf(page)).toHaveLength(1);
   await openSample(page, "SetupUserSettingView");
   await button(page, "退出登录").tap();
   await button(page, "登录").tap();
@@ -87,20 +94,27 @@ async function logOutAndIn(page: Page) {
   await page.goto(addressOf("SetupPwtView"));
 }
 
-for (const [what, order, comeBack] of [
-  ["whose report's answer gets lost", { lost: true }, tryAgain],
-  ["whose reporter has logged out before the answer", { delay: 1 }, logOutAndIn],
+for (const [what, loseAnswer, comeBack] of [
+  [
+    "whose report's answer gets lost",
+    (page: Page) => nextCall(page, { method: "ssp/uploadData", lost: true }),
+    tryAgain,
+  ],
+  [
+    "whose reporter has logged out before the answer",
+    (page: Page) => page.route("**/ssp/uploadData", async (route) => void (await route.fetch()), { times: 1 }),
+    logOutAndIn,
+  ],
 ] as const)
   test(`a parked car ${what} is reported once, and the form is empty`, async ({ page }) => {
     await logIn(page);
     await openSample(page, "SetupPwtView");
-    await nextCall(page, { method: "ssp/uploadData", ...order });
+    await loseAnswer(page);
     await button(page, "提交").tap();
     await comeBack(page);
     await button(page, "提交").tap();
     await expect(page.getByText("举报成功")).toBeVisible();
-    const { parkingReports } = (await stateOf(page)) as { parkingReports?: { time: string }[] };
-    expect(parkingReports?.filter(({ time }) => time === past(0, "10:20"))).toHaveLength(1);
+    expect(await reportsOf(page)).toHaveLength(1);
     await untilOpen(page);
     await page.goBack();
     await expect(button(page, "拍摄车前全景")).toBeVisible();
