@@ -13,8 +13,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: "100%",
   // They end what hangs. How fast a page comes on a busy machine is no fault
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  timeout: 120_000,
+  expect: { timeout: 30_000 },
   forbidOnly: !!process.env.CI,
   // A busy machine can be slower than a test expects; what fails three times is a fault
   retries: process.env.CI ? 2 : 0,

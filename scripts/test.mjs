@@ -3,6 +3,7 @@ import { exec } from "node:child_process";
 import { ensureChromium } from "./chromium.mjs";
 
 process.env.NO_COLOR = "1";
+process.env.PICTURES = "none";
 
 ensureChromium();
 let output = "";

@@ -134,8 +134,12 @@ export async function swipe(page: Page, ...spots: [Spot, ...Spot[]]) {
   await touch("touchEnd", []);
 }
 
-/** Takes the screen's picture on a small and on a large phone, into the folder pictures, to be looked at. */
+/**
+ * Takes the screen's picture on a small and on a large phone, into the folder pictures, to be looked at. As nobody does
+ * after `npm test`, that leaves them out.
+ */
 export async function takePictures(page: Page, name: string) {
+  if (process.env.PICTURES === "none") return;
   const usual = page.viewportSize();
   for (const [width, height] of [
     [360, 640],

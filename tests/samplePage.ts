@@ -1,5 +1,6 @@
 import { build, type Plugin, type Rolldown } from "vite";
 import { pictures } from "../mobile/client/resources/drawPictures";
+import { test } from "./app";
 
 /** The restriction screens stay plain pages with their names, to be walked through. */
 const plainScreens: Plugin = {
@@ -7,8 +8,20 @@ const plainScreens: Plugin = {
   load: (id) => (id.endsWith("/xxgz/screens.ts") ? "export const screens = {};" : undefined),
 };
 
-/** A page that runs one script of this folder, to try a part of the app by itself. */
-export async function samplePage(script: string) {
+/** For all tests of a file: this address has a page that runs one script of this folder, to try a part of the app by itself. */
+export function serveSample(address: string, script: string) {
+  let body: string;
+  // One after the other, so that it is built once
+  test.describe.configure({ mode: "default" });
+  test.beforeAll(async () => {
+    body = await buildPage(script);
+  });
+  test.beforeEach(({ context }) =>
+    context.route(`**${address}`, (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body })),
+  );
+}
+
+async function buildPage(script: string) {
   const [built] = (await build({
     configFile: false,
     logLevel: "error",

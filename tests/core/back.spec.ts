@@ -1,22 +1,16 @@
 import type { Page } from "@playwright/test";
 import type { ViewName } from "../../mobile/client/core/places";
 import { expect, test } from "../app";
-import { samplePage } from "../samplePage";
+import { serveSample } from "../samplePage";
 
 test.use({ motion: true });
 
-let body: string;
-// Built once, as all tests of this file run one after the other
-test.describe.configure({ mode: "default" });
-test.beforeAll(async () => {
-  body = await samplePage("core/sampleBack.ts");
-});
+serveSample("/back", "core/sampleBack.ts");
 
 const title = (page: Page, text: ViewName) => expect(page.locator(".HeaderTitle").last()).toHaveText(text);
 
 /** Opens three screens one after the other and notes every screen that is shown from then on. */
 async function open(page: Page) {
-  await page.route("/back", (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body }));
   await page.goto("/back#XxgzPlace:SetupXxgzServiceView");
   await title(page, "SetupXxgzServiceView");
   for (const view of ["SetupLimit2View", "SetupLimitView"] as const) {

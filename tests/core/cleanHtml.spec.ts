@@ -1,18 +1,11 @@
 import { expect, test } from "../app";
-import { samplePage } from "../samplePage";
-
-let body: string;
+import { serveSample } from "../samplePage";
 
 test.use({ firstStart: true });
 
-// Built once, as all tests of this file run one after the other
-test.describe.configure({ mode: "default" });
-test.beforeAll(async () => {
-  body = await samplePage("core/sampleMarkup.ts");
-});
+serveSample("/markup", "core/sampleMarkup.ts");
 
 test.beforeEach(async ({ page }) => {
-  await page.route("**/markup", (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body }));
   await page.goto("/markup");
 });
 

@@ -1,16 +1,10 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, test } from "../app";
-import { samplePage } from "../samplePage";
+import { serveSample } from "../samplePage";
 
-let body: string;
-// Built once, as all tests of this file run one after the other
-test.describe.configure({ mode: "default" });
-test.beforeAll(async () => {
-  body = await samplePage("core/sampleDialog.ts");
-});
+serveSample("/dialog", "core/sampleDialog.ts");
 
 test.beforeEach(async ({ page }) => {
-  await page.route("/dialog", (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body }));
   await page.goto(`/dialog${addressOf("SetupAdviseView").slice(1)}`);
   await expect(page.locator(".ui-pages > *")).toHaveCount(1);
 });

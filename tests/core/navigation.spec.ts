@@ -206,7 +206,9 @@ test.describe("a screen whose file is gone", () => {
     const loads: string[] = [];
     await page.goto("/#XxgzPlace:SetupXxgzServiceView");
     await title(page, "SetupXxgzServiceView");
-    page.on("request", (request) => request.isNavigationRequest() && loads.push(request.url()));
+    page.on("request", (request) => {
+      if (request.isNavigationRequest() && request.frame() === page.mainFrame()) loads.push(request.url());
+    });
     await page.route(gone, (route) => route.fulfill({ status: 404 }));
     await page.evaluate(() => {
       location.hash = "HomePlace:SetupPreLoginView";

@@ -1,16 +1,10 @@
 import type { FileChooser, Page } from "@playwright/test";
 import { expect, swipe, tapTwice, test } from "../app";
-import { samplePage } from "../samplePage";
+import { serveSample } from "../samplePage";
 
-let body: string;
-// Built once, as all tests of this file run one after the other
-test.describe.configure({ mode: "default" });
-test.beforeAll(async () => {
-  body = await samplePage("core/samplePhotos.ts");
-});
+serveSample("/photos", "core/samplePhotos.ts");
 
 test.beforeEach(async ({ page }) => {
-  await page.route("/photos", (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body }));
   await page.goto("/photos");
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
 });

@@ -1,20 +1,10 @@
 import type { BrowserContext, Page } from "@playwright/test";
 import { expect, test } from "../app";
-import { samplePage } from "../samplePage";
-
-let sampleStore: string;
+import { serveSample } from "../samplePage";
 
 test.use({ firstStart: true });
 
-// Built once, as all tests of this file run one after the other
-test.describe.configure({ mode: "default" });
-test.beforeAll(async () => {
-  sampleStore = await samplePage("core/sampleStore.ts");
-});
-
-test.beforeEach(async ({ context }) => {
-  await context.route("**/store", (route) => route.fulfill({ contentType: "text/html", body: sampleStore }));
-});
+serveSample("/store", "core/sampleStore.ts");
 
 const loginKey = "LocalUserInfo.{}";
 const patternKey = 'GesturePasswordList.{"gesturePasswordList":[]}';
@@ -132,9 +122,9 @@ test("where the browser can't encrypt, a login lasts for the run and the storage
 test("a full storage says so at the first login, and takes the next one when there is room", async ({ page }) => {
   await page.goto("/store");
   await page.evaluate(() => {
-    for (let length = 2 ** 22; length >= 1; length /= 2) {
+    for (let length = 2 ** 22, count = 0; length >= 1; length /= 2) {
       try {
-        for (;;) localStorage.filler = (localStorage.filler ?? "") + "x".repeat(length);
+        for (;;) localStorage[`filler${count++}`] = "x".repeat(length);
       } catch {
         // Then a smaller piece
       }
@@ -142,7 +132,7 @@ test("a full storage says so at the first login, and takes the next one when the
   });
   expect(await logIn(page, "13900000001")).toBe(false);
   expect(await whoIsIn(page)).toBe("13900000001");
-  await page.evaluate(() => localStorage.removeItem("filler"));
+  await page.evaluate(() => localStorage.clear());
   expect(await logIn(page, "13900000002")).toBe(true);
   await isEncrypted(page, loginKey);
   expect(await page.evaluate(() => Object.keys(localStorage))).toEqual([loginKey]);

@@ -85,7 +85,7 @@ test("a save that fails can be tried again, and goes on while the user looks els
   await save.tap();
   await expect(page.getByText("下载文件失败:1")).toBeVisible();
 
-  await nextCall(page, { method: "film", delay: 3 });
+  await nextCall(page, { method: "film", delay: 6 });
   await tapTwice(page, save);
   await expect(morning.getByRole("status")).toContainText(/[1-9]\d?%/);
   await takePictures(page, "films-saving");
