@@ -18,7 +18,7 @@ export const startPage = (): Plugin => ({
           ...(bundle ? filesOf(firstScreen, bundle) : []).map((file) => ({
             tag: "link",
             attrs: {
-              ...(file.endsWith(".css") ? { rel: "preload", as: "style" } : { rel: "preload", as: "fetch" }),
+              ...(file.endsWith(".css") ? { rel: "preload", as: "style" } : { rel: "preload", as: "script" }),
               crossorigin: true,
               href: file,
             },

@@ -179,9 +179,9 @@ test("a screen that fails on the way is shown as far as it has come", async ({ p
 });
 
 test("a screen whose code does not come tries again at a tap and when the network returns", async ({ page }) => {
-  const imported: string[] = [];
+  const ways: string[] = [];
   await page.route("**/SetupPreLoginView*", (route) => {
-    if (route.request().resourceType() === "script") imported.push(route.request().url());
+    ways.push(route.request().resourceType());
     return route.abort();
   });
   await page.goto("/#XxgzPlace:SetupXxgzServiceView");
@@ -192,8 +192,8 @@ test("a screen whose code does not come tries again at a tap and when the networ
   const again = page.getByRole("button", { name: "重试" });
   await again.tap();
   await expect(again).toBeVisible();
-  // Most browsers never ask again for what they once couldn't import
-  expect(imported).toEqual([]);
+  // Most browsers never ask again for a script that didn't come
+  expect(new Set(ways.slice(1))).toEqual(new Set(["fetch"]));
   await page.unroute("**/SetupPreLoginView*");
   await page.evaluate(() => dispatchEvent(new Event("online")));
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
