@@ -9,6 +9,8 @@ export function serveTests() {
   beforeAll(async () => {
     const { answer } = await import("./answer");
     server = createServer(answer);
+    // Longer than a busy machine takes between two calls
+    server.keepAliveTimeout = 60_000;
     await new Promise<void>((started) => server.listen(0, "127.0.0.1", started));
   }, 60_000);
   afterAll(() => void server.close());
