@@ -4,6 +4,7 @@ import { LinePoint } from "../../mobile/shared/model/LinePoint";
 import type { UUser } from "../../mobile/shared/model/UUser";
 import { RoadRemoteService } from "../../mobile/shared/RoadRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
+import { receiveCall, startCall } from "../../mobile/shared/wire/call";
 import { addressOf, expect, pressBack, setPhone, swipe, takePictures, test } from "../app";
 import { callServer, logIn, nextCall } from "../server";
 
@@ -53,6 +54,34 @@ test("a driver goes through his drives and deletes two, one by a swipe and one b
   await expect
     .poll(async () => (await findDrives(page)).filter(({ startStreet, endTime }) => !startStreet || !endTime))
     .toEqual([]);
+});
+
+test("the drives of many years come as the user gets near, and from one of them he comes back to it", async ({
+  page,
+}) => {
+  await logIn(page);
+  const drives = Array.from({ length: 200 }, (_, i) => {
+    const ends = [9, 8].map((hours) => new Date(Date.now() - (i + 1000) * 3.6e7 - hours * 3.6e6));
+    const linePoints = ends.map((timestamp) => LinePoint.of({ longitude: 110, latitude: 30, timestamp }));
+    const streets = { startStreet: "滨江东路", endStreet: `第${i}大街` };
+    return MyRoadLineInfo.of({ lineId: `1_${i}`, distance: "2000", endTime: new Date(), ...streets, linePoints });
+  });
+  const { payload } = startCall(RoadRemoteService, "", "getMyAllRoadLineInfo", [""]);
+  const text = receiveCall(RoadRemoteService, payload).writeResult(drives);
+  await nextCall(page, { method: "getMyAllRoadLineInfo", reply: { status: 200, text } });
+  await openList(page);
+  await page.getByRole("button", { name: "查看更多" }).tap();
+  await expect(page.getByText("第9大街")).toBeVisible();
+  expect(await rows(page).count()).toBeLessThan(100);
+  await expect(async () => {
+    await rows(page).last().scrollIntoViewIfNeeded();
+    await expect(page.getByText("第199大街")).toBeInViewport({ timeout: 100 });
+  }).toPass();
+  const opened = page.getByRole("button", { name: "第190大街" });
+  await opened.tap();
+  await expect(page).toHaveURL(/SetupRoadLineDetailView$/);
+  await pressBack(page);
+  await expect(opened).toBeInViewport();
 });
 
 test("a drive that is deleted while the user looks at another one is gone when he comes back", async ({ page }) => {

@@ -33,7 +33,7 @@ export class SetupRemindDetailView extends PhoneView {
     hasMore: () => !this.hasEnded,
     refresh: () => this.refresh(),
     idOf: ({ pushId }) => pushId,
-    draw: (reminders) => this.draw(reminders),
+    draw: (reminders, inSteps) => this.draw(inSteps(reminders)),
     emptyText: "暂无更多消息!",
     endText: "暂无更多消息!",
   });

@@ -31,9 +31,11 @@ export class SetupMyRoadLineView extends PhoneView {
     load: (offset, answer) => (offset ? this.giveOthers(answer) : this.giveNewest(answer)),
     hasMore: (count) => !this.all || this.all.length > count,
     idOf: ({ lineId }) => lineId,
-    draw: (drives) => html`
+    draw: (drives, inSteps) => html`
       <div class="ui-group">
-        ${newestFirst(drives).map((drive) => deletableRow(drive.lineId, this.row(drive), () => this.remove(drive)))}
+        ${inSteps(newestFirst(drives)).map((drive) =>
+          deletableRow(drive.lineId, this.row(drive), () => this.remove(drive)),
+        )}
       </div>`,
     emptyText: "您还没记录过路线数据！",
     endText: "没有更多的路线!",

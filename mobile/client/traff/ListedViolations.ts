@@ -5,7 +5,7 @@ import type { Slot } from "../core/MyFactoryImpl";
 import type { TraffPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { noDataPanel } from "../core/ui/FormatUtil";
-import { type ListOptions, PagedList } from "../core/ui/PagedList";
+import { type InSteps, type ListOptions, PagedList } from "../core/ui/PagedList";
 import type { PhoneView } from "../core/ui/PhoneView";
 import { tabs } from "../core/ui/tabs";
 import type { LeftViolations } from "./listed";
@@ -68,7 +68,7 @@ export class ListedViolations {
         }),
       tellsOfLogin: true,
       idOf: (violation) => violation,
-      draw: (violations) => this.cards(violations),
+      draw: (violations, inSteps) => this.cards(violations, inSteps),
       endText: "",
       left: left?.rows,
     };
@@ -106,14 +106,13 @@ export class ListedViolations {
     element.scrollTop = this.tops.get(name) ?? 0;
   }
 
-  private cards(violations: readonly TraffRecord[]) {
+  private cards(violations: readonly TraffRecord[], inSteps: InSteps) {
     const { tab } = this;
     const shown = tab ? violations.filter((violation) => tab.holds(violation)) : violations;
     if (tab && !shown.length) return noDataPanel(tab.emptyText);
     const last = shown.filter(isUnsupported);
-    return [...shown.filter((violation) => !isUnsupported(violation)), ...last].map((violation) =>
-      this.card(violation),
-    );
+    const sorted = [...shown.filter((violation) => !isUnsupported(violation)), ...last];
+    return inSteps(sorted).map((violation) => this.card(violation));
   }
 
   private card(violation: TraffRecord) {

@@ -44,7 +44,10 @@ export class SetupQueryViolationsView extends PhoneView {
     pageSize: Number.POSITIVE_INFINITY,
     load: (_, answer) => this.load(answer),
     idOf: (violation) => violation,
-    draw: (violations) => [this.past && this.explanation(), violations.map((violation) => this.card(violation))],
+    draw: (violations, inSteps) => [
+      this.past && this.explanation(),
+      inSteps(violations).map((violation) => this.card(violation)),
+    ],
     endText: "",
     left: this.left?.rows,
   };

@@ -22,7 +22,10 @@ export interface LeftList<Row> {
   known: number;
   time: Date;
   scrollTop: number;
+  drawn: number;
 }
+
+export type InSteps = <T>(rows: readonly T[]) => readonly T[];
 
 export interface ListOptions<Row> {
   /** Asks for the page that begins after so many rows. */
@@ -31,8 +34,11 @@ export interface ListOptions<Row> {
   hasMore?(count: number): boolean;
   /** Rows with the same id are the same. */
   idOf(row: Row): unknown;
-  /** Draws the rows in the order in which they came; those of a list that grows upwards from the last to the first. */
-  draw(rows: readonly Row[]): unknown;
+  /**
+   * Draws the rows in the order in which they came; those of a list that grows upwards from the last to the first. Where
+   * there can be hundreds, `inSteps` gives those up to a little beyond the display, and the others as the user gets near.
+   */
+  draw(rows: readonly Row[], inSteps: InSteps): unknown;
   pageSize?: number;
   emptyText?: string;
   /** When no answer comes; otherwise the failure's own words. */
@@ -59,6 +65,9 @@ export interface ListOptions<Row> {
 /** Further down than any list goes. */
 const atEnd = 1e9;
 
+/** How many rows come at once in a list that comes in steps: a slow phone draws them without a stop. */
+const step = 12;
+
 /**
  * A list that comes page by page and fills its screen: rows, with all that stands above, below or in place of them. It is
  * pulled for the next page and to begin anew. The screen calls `start()` in its `init()`.
@@ -81,6 +90,11 @@ export class PagedList<Row> {
   /** Whether the user is at the newest end of a list that grows upwards. He stays there, whatever loads or opens. */
   private isAtEnd: boolean;
   private lastTop = 0;
+  /** How many rows stand on the page, where they come in steps. */
+  private drawn: number;
+  /** Stands behind them as long as there are more. */
+  private readonly edge = document.createElement("div");
+  private hasUndrawn = false;
 
   constructor(screen: PhoneView, options: ListOptions<Row>) {
     const { left, growsUp = false, pageSize = 20 } = options;
@@ -90,6 +104,7 @@ export class PagedList<Row> {
     this.hasEnded = left?.hasEnded ?? false;
     this.known = left?.known ?? 0;
     this.time = left?.time ?? new Date();
+    this.drawn = left?.drawn ?? step;
     this.element.className = "ui-scroll";
     this.page.className = "ui-pad";
     this.element.append(this.page);
@@ -103,6 +118,7 @@ export class PagedList<Row> {
     screen.own(MyPhoneHandlerManager.addNewDayHandler(() => this.update()));
     this.isAtEnd = growsUp && (!left || left.scrollTop === atEnd);
     if (growsUp) this.stayAtEnd(screen);
+    this.followUser(screen);
     if (left) this.scrollWhenShown(left.scrollTop);
     this.update();
   }
@@ -114,14 +130,15 @@ export class PagedList<Row> {
 
   /** What the screen leaves for itself when the user opens a row, for `left`. */
   leave(): LeftList<Row> {
-    const { rows, hasEnded, known, time, element, isAtEnd } = this;
-    return { rows, hasEnded, known, time, scrollTop: isAtEnd ? atEnd : element.scrollTop };
+    const { rows, hasEnded, known, time, element, isAtEnd, drawn } = this;
+    return { rows, hasEnded, known, time, scrollTop: isAtEnd ? atEnd : element.scrollTop, drawn };
   }
 
   /** Begins anew with the first page. The rows stay until it is there. */
   load() {
     return this.ask("anew", 0, (page) => {
       this.rows = page;
+      this.drawn = step;
       this.known = 0;
       this.time = new Date();
       this.showNewest();
@@ -148,16 +165,20 @@ export class PagedList<Row> {
 
   loadMore() {
     return this.ask("more", this.rows.length + this.known, (page) => {
-      const { idOf, growsUp } = this.options;
+      const { idOf } = this.options;
       const ids = new Set(this.rows.map(idOf));
       const added = page.filter((row) => !ids.has(idOf(row)));
       if (!added.length && !this.hasEnded) this.known += page.length;
       this.rows = [...this.rows, ...added];
-      // What is being read stays where it is, whatever comes in above
-      const below = this.element.scrollHeight - this.element.scrollTop;
-      this.update();
-      if (growsUp) this.element.scrollTop = this.element.scrollHeight - below;
+      this.drawMore();
     });
+  }
+
+  /** What is being read stays where it is, whatever comes in above. */
+  private drawMore() {
+    const below = this.element.scrollHeight - this.element.scrollTop;
+    this.update();
+    if (this.options.growsUp) this.element.scrollTop = this.element.scrollHeight - below;
   }
 
   update() {
@@ -203,9 +224,35 @@ export class PagedList<Row> {
     const { draw, growsUp, emptyText = "暂未有相关信息" } = this.options;
     // For who can't pull; it shows while it has the focus
     const again = html`<button type="button" class="ui-more ui-more_again" @click=${() => this.refresh()}>刷新</button>`;
-    if (rows.length) return growsUp ? [this.more(), draw(rows.toReversed()), again] : [again, draw(rows), this.more()];
+    if (rows.length) {
+      this.hasUndrawn = false;
+      const drawn = draw(growsUp ? rows.toReversed() : rows, (rows) => this.inSteps(rows));
+      const more = this.hasUndrawn ? this.edge : this.more();
+      return growsUp ? [more, drawn, again] : [again, drawn, more];
+    }
     if (failure) return networkFailurePanel(() => this.retry(), failure);
     return loading ? waitingRows() : [this.options.empty?.() ?? noDataPanel(emptyText), again];
+  }
+
+  private inSteps<T>(rows: readonly T[]) {
+    this.hasUndrawn = rows.length > this.drawn;
+    return this.options.growsUp ? rows.slice(-this.drawn) : rows.slice(0, this.drawn);
+  }
+
+  /** Draws the next rows before he reaches the last ones. */
+  private followUser(screen: PhoneView) {
+    const { edge } = this;
+    const look = ([entry]: IntersectionObserverEntry[]) => {
+      if (!entry?.isIntersecting) return;
+      this.drawn += step;
+      this.drawMore();
+      // It tells of a change only, and the edge can still be near
+      observer.unobserve(edge);
+      observer.observe(edge);
+    };
+    const observer = new IntersectionObserver(look, { root: this.element, rootMargin: "150%" });
+    observer.observe(edge);
+    screen.own(() => observer.disconnect());
   }
 
   private more() {
