@@ -40,13 +40,18 @@ export const scriptTexts = (): Plugin => ({
   async load(id) {
     const [entry = "", query] = id.split("?");
     if (query !== "script") return;
-    const [built] = (await build({
-      configFile: false,
-      logLevel: "warn",
-      build: { write: false, lib: { entry, formats: ["iife"], name: "script" } },
-    })) as Rolldown.RolldownOutput[];
-    const chunk = built?.output[0];
-    for (const file of chunk?.moduleIds ?? []) this.addWatchFile(file);
-    return `export default ${JSON.stringify(chunk?.code)}`;
+    const { code, moduleIds } = await buildScript(entry);
+    for (const file of moduleIds) this.addWatchFile(file);
+    return `export default ${JSON.stringify(code)}`;
   },
 });
+
+/** A file and all it imports as one plain script. */
+export async function buildScript(entry: string) {
+  const [built] = (await build({
+    configFile: false,
+    logLevel: "warn",
+    build: { write: false, lib: { entry, formats: ["iife"], name: "script" } },
+  })) as [Rolldown.RolldownOutput];
+  return built.output[0];
+}

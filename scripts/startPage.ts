@@ -1,20 +1,29 @@
 import type { Plugin, Rolldown } from "vite";
 import settings from "../settings.json" with { type: "json" };
+import { buildScript } from "./ownServer.ts";
 
 /** Who comes with an empty cache opens the app for the first time and sees the guide. */
 const firstScreen = "SetupVersionView";
 
-/** Names the app in its start page. The built page also loads the first screen together with the first script. */
+const firstCall = "mobile/client/core/rpc/startPageCall.ts";
+
+/**
+ * Names the app in its start page. The built page also loads the first screen together with the first script, and asks for a
+ * returning user before that.
+ */
 export const startPage = (): Plugin => ({
   name: "start-page",
   transformIndexHtml: {
     order: "post",
-    handler(page, { path, bundle }) {
+    async handler(page, { path, bundle }) {
       if (path !== "/index.html") return;
       const { script, siteId } = settings.analytics;
       return {
         html: page.replace("%orgName%", settings.edition.orgName),
         tags: [
+          ...(bundle
+            ? [{ tag: "script", children: (await buildScript(firstCall)).code, injectTo: "head" as const }]
+            : []),
           ...(bundle ? filesOf(firstScreen, bundle) : []).map((file) => ({
             tag: "link",
             attrs: {

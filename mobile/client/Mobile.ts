@@ -11,6 +11,7 @@ import * as MySession from "./core/MySession";
 import * as NativeBridge from "./core/NativeBridge";
 import * as PlaceHistory from "./core/PlaceHistory";
 import { HomePlace, UserPlace, VersionPlace, type ViewName } from "./core/places";
+import * as firstCall from "./core/rpc/firstCall";
 import * as SimpleActivityManager from "./core/SimpleActivityManager";
 import { preload } from "./core/screens";
 import * as UsageStats from "./core/UsageStats";
@@ -70,11 +71,12 @@ const later = (ms: number, step: () => Promise<unknown>) => setTimeout(() => ste
 async function chooseFirstPlace() {
   const user = MySession.loadLocalUserInfo();
   if (user?.phoneno && user.pwkey) GestureLock.restore(user.phoneno);
-  const isReturning = user?.pwkey && !GestureLock.lock;
+  const isReturning = Boolean(user?.pwkey && !GestureLock.lock);
   const login = isReturning && MyPhoneHandlerManager.silentLogin();
   // Comes while the server looks for the user
   if (login) preload(["SetupHomeView"]);
   const loggedIn = await login;
+  firstCall.endStart(loggedIn);
 
   if (GestureLock.lock) GestureLock.close();
   const seen = LocalRecordStore.load(WebVersion)?.version;

@@ -37,7 +37,8 @@ export default async function longLists(app: string, browser: Browser) {
       let start = await page.evaluate(goTo, screen);
       if (button) {
         await page.getByRole("button", { name: button }).first().waitFor();
-        await page.waitForLoadState("networkidle");
+        // He looks at what is there, while more comes
+        await page.waitForTimeout(3000);
         start = await page.evaluate(() => performance.now());
         await page.getByRole("button", { name: button }).first().tap();
       }

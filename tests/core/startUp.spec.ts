@@ -1,5 +1,5 @@
 import { addressOf, expect, store, submitLogin, test } from "../app";
-import { logIn, nextCall } from "../server";
+import { logIn, nextCall, waitingOrders } from "../server";
 
 test.describe("on a phone that has never seen the app", () => {
   test.use({ firstStart: true });
@@ -33,6 +33,36 @@ for (const [way, signal] of [
     // The page for guests is no step back
     await expect(page).toHaveURL(addressOf("SetupHomeView"));
   });
+
+test("the start page asks who a returning resident is before the app is there, unless he has gone", async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+  const left = () => page.evaluate(() => "FirstCall.{}" in localStorage);
+  expect(await left()).toBe(true);
+
+  const asked = page.waitForRequest("**/remote/user");
+  await page.route("**/assets/index-*.js", async (route) => {
+    await asked;
+    await route.continue();
+  });
+  // The app takes that answer: it doesn't meet the second order
+  await nextCall(page, { method: "current" });
+  await nextCall(page, { method: "current", result: null });
+  await page.reload();
+  await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
+  expect(await waitingOrders(page)).toBe(1);
+
+  await page.evaluate(() => {
+    standIn?.set({ minutesAway: 16 });
+    standIn?.leave();
+    standIn?.comeBack();
+  });
+  await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+  expect(await left()).toBe(false);
+});
 
 test("a first screen that doesn't come can be asked for again, and still comes late", async ({ page, clock }) => {
   let arrive = () => {};

@@ -5,6 +5,7 @@ import * as LocalRecordStore from "./LocalRecordStore";
 import { GesturePasswordList } from "./local/GesturePasswordList";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as NativeBridge from "./NativeBridge";
+import * as firstCall from "./rpc/firstCall";
 
 interface Lock {
   /** The number that the pattern was stored with. The user may have another one by now. */
@@ -36,6 +37,7 @@ export function restore(phoneNo: string) {
 
 export function turnOn(next: Lock) {
   lock = next;
+  firstCall.remove();
   // Without a network the pad must come, too
   loadPad().catch(() => {});
 }

@@ -1,17 +1,9 @@
 // Signs and wraps what the app sends to the server's remote services.
-import * as phone from "../../../platform/phone/phone";
 import { transport } from "../../../settings.json";
 import * as Md5 from "./Md5";
-import * as NativeBridge from "./NativeBridge";
 
-/** The phone's platform and the app's version; empty while the phone is unknown. */
-function deviceText() {
-  const platform = phone.device()?.platform;
-  return platform ? `${platform} ${NativeBridge.getVersionName()}` : "";
-}
-
-/** The body of a call: the payload with its signature, the time and the device, in shuffled Base64. */
-export function encode(payload: string, phoneText = deviceText()) {
+/** The body of a call: the payload with its signature, the time and the phone, in shuffled Base64. */
+export function encode(payload: string, phoneText: string) {
   const time = Date.now();
   const digest = Md5.hex(payload.replace(/[\r\n]/g, "") + transport.signingConstant + time).toUpperCase();
   const device = phoneText.trim() ? `|${phoneText}` : "";

@@ -1,3 +1,4 @@
+import * as phone from "../../../../platform/phone/phone";
 import { isSilent } from "../../../../sdk/screenBound";
 import { transport } from "../../../../settings.json";
 import type { ArgumentsOf, Method, Methods, ResultOf, Service } from "../../../shared/wire";
@@ -5,7 +6,8 @@ import { startCall } from "../../../shared/wire/call";
 import * as Md5 from "../Md5";
 import * as MobileConstants from "../MobileConstants";
 import * as NativeBridge from "../NativeBridge";
-import * as RpcPayloadEncoder from "../RpcPayloadEncoder";
+import { takeAnswer } from "./firstCall";
+import { postCall, type UnsignedCall } from "./postCall";
 
 /** Gets the outcome of a call: one of the two, once. */
 export interface AsyncCallback<T> {
@@ -81,7 +83,8 @@ function send(service: Service, name: string, args: unknown[]) {
     return;
   }
   const end = begin(name);
-  post(service.endpoint, call.payload, end)
+  const request = toRequest(service.endpoint, call.payload);
+  post(request, end, name === "current" ? takeAnswer(request, end) : undefined)
     .finally(() => underway.delete(end))
     .then(call.readAnswer)
     .then(
@@ -90,20 +93,26 @@ function send(service: Service, name: string, args: unknown[]) {
     );
 }
 
-async function post(endpoint: string, payload: string, end: AbortController) {
-  const time = AbortSignal.timeout(timeout);
-  time.addEventListener("abort", () => end.abort(time.reason));
-  const response = await fetch(serverBaseUrl() + transport.remoteCallPathPrefix + endpoint, {
-    method: "POST",
+function toRequest(endpoint: string, payload: string): UnsignedCall {
+  const version = NativeBridge.getVersionName();
+  const platform = phone.device()?.platform;
+  return {
+    address: serverBaseUrl() + transport.remoteCallPathPrefix + endpoint,
     headers: {
-      MyClientVersion: `${NativeBridge.getVersionName()} ${NativeBridge.getVersionCode()}`,
+      MyClientVersion: `${version} ${NativeBridge.getVersionCode()}`,
       "Content-Type": `${transport.remoteCallMediaType}; charset=utf-8`,
       [transport.buildHeader]: build,
       [transport.moduleBaseHeader]: moduleBase,
     },
-    body: RpcPayloadEncoder.encode(payload),
-    signal: end.signal,
-  });
+    payload,
+    phoneText: platform ? `${platform} ${version}` : "",
+  };
+}
+
+async function post(request: UnsignedCall, end: AbortController, asked?: Promise<Response | undefined>) {
+  const time = AbortSignal.timeout(timeout);
+  time.addEventListener("abort", () => end.abort(time.reason));
+  const response = (await asked) ?? (await postCall(request, end));
   if (response.status !== 200) throw new Error(`Status ${response.status}`);
   return response.text();
 }

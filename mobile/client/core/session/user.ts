@@ -6,6 +6,7 @@ import * as LocalRecordStore from "../LocalRecordStore";
 import * as LoginEvent from "../LoginEvent";
 import { LocalUserInfo } from "../local/LocalUserInfo";
 import * as NativeBridge from "../NativeBridge";
+import * as firstCall from "../rpc/firstCall";
 import { setPerson } from "./person";
 
 /** The user who is logged in; none for a guest. Only setUser puts another in his place; his fields may change. */
@@ -24,7 +25,10 @@ export let unreadReplyMsgs: UPushMessage[] = [];
 export let sessionNo = 0;
 
 export function setUser(next: UUser | undefined) {
-  if (next?.userId !== user?.userId) sessionNo++;
+  if (next?.userId !== user?.userId) {
+    sessionNo++;
+    firstCall.remove();
+  }
   user = next;
   setPerson(next?.userId ?? null);
   insureUser = undefined;
