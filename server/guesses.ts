@@ -1,4 +1,4 @@
-// Codes, passwords and the ends of numbers are short: only how few can be tried keeps them secret.
+// Codes and the ends of numbers are short: only how few can be tried keeps them secret.
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { keep, type World } from "./World";
 

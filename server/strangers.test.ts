@@ -67,30 +67,26 @@ const register = (browser: Browser, { userId, phoneNo }: UUser, licence: string,
   return browser.call(HljsRemoteService, "registerMirav", null, id, "我", ...nothing.slice(0, 6), ...own);
 };
 
+const askForCode = (browser: Browser) => browser.call(TraffRemoteService, "getVerificationCode", phoneNo, "RETRIEVE");
+
+async function guessCodes(browser: Browser) {
+  for (let round = 0; round < 3; round++) {
+    await askForCode(browser);
+    const wrong = (await codeFor(browser, phoneNo)) === "0000" ? "1111" : "0000";
+    for (let guess = 0; guess < 5; guess++)
+      await outcomeOf(browser.call(UserRemoteService, "resetpw", phoneNo, "MINE", wrong));
+  }
+}
+
 test.each<[string, () => Promise<unknown>, expected: unknown]>([
   [
     "finds the code that was sent to another phone",
     async () => {
       const { browser } = await logIn();
-      for (let round = 0; round < 3; round++) {
-        await browser.call(TraffRemoteService, "getVerificationCode", phoneNo, "RETRIEVE");
-        const wrong = (await codeFor(browser, phoneNo)) === "0000" ? "1111" : "0000";
-        for (let guess = 0; guess < 5; guess++)
-          await outcomeOf(browser.call(UserRemoteService, "resetpw", phoneNo, "MINE", wrong));
-      }
-      return browser.call(TraffRemoteService, "getVerificationCode", phoneNo, "RETRIEVE");
+      await guessCodes(browser);
+      return askForCode(browser);
     },
     expect.stringContaining("验证码输错次数过多，请60分钟后再试"),
-  ],
-  [
-    "finds a password",
-    async () => {
-      const { browser } = await logIn();
-      for (let guess = 0; guess < 15; guess++)
-        await outcomeOf(browser.call(UserRemoteService, "login", phoneNo, String(guess), null));
-      return browser.call(UserRemoteService, "login", phoneNo, password, null);
-    },
-    expect.stringContaining("密码输错次数过多"),
   ],
   [
     "finds the end of a car's identification number",
@@ -172,12 +168,11 @@ test.each<[string, () => Promise<unknown>, expected: unknown]>([
   expect(await outcomeOf(attempt())).toEqual(expected);
 });
 
-test("who has mistyped a code too often is let in after an hour", async () => {
+test("who has mistyped a code too often gets a new one after an hour", async () => {
   const { browser } = await logIn();
-  for (let guess = 0; guess < 15; guess++)
-    await outcomeOf(browser.call(UserRemoteService, "login", phoneNo, String(guess), null));
+  await guessCodes(browser);
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 3_600_001 });
-  expect(await browser.call(UserRemoteService, "login", phoneNo, password, null)).toMatchObject({ phoneNo });
+  expect(await askForCode(browser)).toBe("0000");
 });
 
 test("the owner of a car whose number somebody guesses at still asks for its fines", async () => {

@@ -6,11 +6,10 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { addAccount, findAccount, loginsOf } from "../../accounts";
 import { handlers } from "../../area";
 import { findCity } from "../../cities";
-import { checkGuesses, countGuess, forgetGuesses } from "../../guesses";
 import { send } from "../../messages";
 import { people } from "../../people";
 import { welcome } from "./accountNotices";
-import { passwordGuesses, takeProof } from "./changes";
+import { takeProof } from "./changes";
 
 /** The account as a login brings it. */
 const brought = (user: UUser) =>
@@ -25,16 +24,12 @@ export default handlers(UserRemoteService, {
     const { world, loggedIn, session = "" } = caller;
     // Whoever says that he is somebody else is no longer the former user, also when he mistypes the password
     if (loggedIn && loggedIn.user.phoneNo !== phoneNo) world.afterwards(() => loginsOf(world).delete(session));
-    const guesses = passwordGuesses(phoneNo);
-    checkGuesses(world, guesses, "密码");
     const account = findAccount(world, phoneNo);
     // Right after registering, the key opens the account, and the password may still change
     const isNew = key !== null && key === account?.user.pwkey;
     if (!account || !password || (!isNew && account.password !== password)) {
-      if (account) countGuess(world, guesses);
       throw new WebTransException("L-W01", "手机号码或密码有误，请重新输入！");
     }
-    forgetGuesses(world, guesses);
     account.password = password;
     account.user.pwkey = null;
     caller.logIn(account);

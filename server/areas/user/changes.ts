@@ -34,8 +34,6 @@ const mostWrongCodes = 5;
 /** Wrong codes count for the phone number, whichever code they were for. */
 export const codeGuesses = (phoneNo: string | null) => `code ${phoneNo}`;
 
-export const passwordGuesses = (phoneNo: string | null) => `password ${phoneNo}`;
-
 /** Fails unless the code is the one that was sent to this number last. */
 function checkCode(world: World, phoneNo: string | null, code: string | null) {
   const sent = codesOf(world).get(phoneNo ?? "");
@@ -114,7 +112,6 @@ export default handlers(UserRemoteService, {
     if (!account) throw new WebTransException(null, "手机号码未注册");
     if (!password) throw new WebTransException(null, "新密码不可为空!");
     codesOf(world).delete(phoneNo ?? "");
-    forgetGuesses(world, passwordGuesses(phoneNo));
     account.password = password;
     endLogins(world, account);
     return account.user;
