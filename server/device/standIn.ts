@@ -109,7 +109,7 @@ const phone = {
   async endPayment(result: string, isSilent = false) {
     const no = phone.payment;
     phone.payment = undefined;
-    await tellBank("/device/endPayment", { method: "POST", body: JSON.stringify({ no, word: result }) }).catch(
+    await tellBank("device/endPayment", { method: "POST", body: JSON.stringify({ no, word: result }) }).catch(
       console.warn,
     );
     if (!isSilent) globalThis.firePayCallbackEvent?.(result);
