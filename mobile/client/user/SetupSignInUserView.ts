@@ -32,7 +32,7 @@ export class SetupSignInUserView extends PhoneView {
   protected override content() {
     const { user } = MySession;
     return html`
-      <div class="ui-scroll ui-pad">
+      <div class="ui-scroll ui-pad ui-tabroom">
         <div class="ui-group">
           <div class="ui-row">账号<span class="ui-row_value">${user?.phoneNo}</span></div>
           <div class="ui-row">身份<span class="ui-row_value">${user && "注册用户"}</span></div>
