@@ -16,11 +16,6 @@ export default async function homePage(app: string, browser: Browser) {
     localStorage.setItem("WebVersion.{}", '{"version":40}');
     localStorage.setItem("LocalUserInfo.{}", '{"phoneno":"","pwkey":"logged in"}');
   });
-  // The first visit leaves what the second one shows
-  await page.goto(address, { waitUntil: "networkidle" });
-  await page.goto(address, { waitUntil: "networkidle" });
-
-  const bare = await serveBare(await copyOf(page));
   const timeOf = async (address: string) => {
     await page.goto("about:blank");
     await page.goto(address, { waitUntil: "commit" });
@@ -28,6 +23,11 @@ export default async function homePage(app: string, browser: Browser) {
     await page.waitForLoadState("networkidle");
     return time;
   };
+  // The first visit leaves what the second one shows
+  await timeOf(address);
+  await timeOf(address);
+
+  const bare = await serveBare(await copyOf(page));
   await compare(
     "Home page of a returning user",
     () => timeOf(address),
