@@ -23,6 +23,13 @@ async function fillCode(page: Page, clock: Clock, phoneNo: string) {
   await field(page, "验证码").fill(await codeFor(page, phoneNo));
 }
 
+/** The server does what a button asks for, and the user reads that nobody knows. */
+async function loseAnswer(page: Page, method: string, name: string) {
+  await nextCall(page, { method, lost: true });
+  await button(page, name).tap();
+  await expectAlert(page, "你的网络好像有点问题,请重试!");
+}
+
 test("a nickname is changed, emptied in vain, and kept where the server fails", async ({ page }) => {
   await logIn(page);
   await openSample(page, "SetupUserSettingView");
@@ -116,6 +123,7 @@ test("a new password has to be typed right, and ends the login", async ({ page }
   }
   await expect(field(page, "原始密码")).toBeFocused();
   await field(page, "原始密码").fill("123456");
+  await loseAnswer(page, "modifyPw", "保存");
   await button(page, "保存").tap();
   await expect(page.getByText("密码修改完成！")).toBeVisible();
   await button(page, "登录").tap();
@@ -187,6 +195,7 @@ test("an account moves to a new number, once the old and the new one are proved"
   await expectAlert(page, "系统繁忙，请稍后再试！");
   await clock.runFor(60_000);
   await fillCode(page, clock, newPhoneNo);
+  await loseAnswer(page, "modifyPhoneNo", "提交");
   await button(page, "提交").tap();
   await expect(page.getByText("更换成功，最新账户信息如下")).toBeVisible();
   await expect(page.getByText(newPhoneNo)).toBeVisible();

@@ -3,7 +3,7 @@ import { WebTransException } from "../../shared/wire/WebTransException";
 import * as gesturePattern from "../core/gesturePattern";
 import { logout } from "../core/logout";
 import * as Md5 from "../core/Md5";
-import { MyAsyncCallbackEverywhere, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import { leaveIfNotLoggedIn, MyAsyncCallbackEverywhere, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -52,7 +52,7 @@ export class SetupCancelAccountView extends PhoneView {
     const code = failure instanceof WebTransException ? failure.code : null;
     if (code === "L-W01") this.password.showError("密码错误，请重试。");
     else if (code === "L-W09") MessageDialog.alert("您有未处理完的交易业务，无法注销！");
-    else MessageDialog.alert("系统繁忙，请稍后重试。");
+    else if (!leaveIfNotLoggedIn(failure)) MessageDialog.alert("系统繁忙，请稍后重试。");
   }
 }
 

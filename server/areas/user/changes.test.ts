@@ -89,3 +89,23 @@ test("an account needs a proved number, and nobody finds a code by trying", asyn
   expect(() => resetpw(phone, phoneNo, "MINE", right)).toThrow("M-02");
   resetpw(phone, phoneNo, "MINE", receiveCode(phone, phoneNo, "RETRIEVE"));
 });
+
+test("a phone that hasn't heard of its change and sends it again isn't refused", () => {
+  const phone = logIn("a");
+  const userId = String(phone.user.userId);
+  checkCode(phone, phoneNo, receiveCode(phone, phoneNo, "MODIFYOLD"));
+  const code = receiveCode(phone, newPhoneNo, "MODIFYNEW");
+  for (const _ of "12") {
+    expect(modifyPhoneNo(phone, userId, phoneNo, newPhoneNo, code)).toMatchObject({ phoneNo: newPhoneNo });
+  }
+  for (const _ of "12") modifyPw(phone, newPhoneNo, password, "NEW");
+  expect(() => modifyPw(phone, newPhoneNo, password, "OTHER")).toThrow("M-01");
+
+  const sent = receiveCode(phone, newPhoneNo, "RETRIEVE");
+  for (const _ of "12") expect(resetpw(phone, newPhoneNo, "NEWER", sent)).toMatchObject({ phoneNo: newPhoneNo });
+
+  const account = findAccount(phone.world, newPhoneNo);
+  if (account) phone.logIn(account);
+  for (const _ of "12") cancelAccount(phone, userId, "NEWER");
+  expect(findAccount(phone.world, newPhoneNo)).toBeUndefined();
+});

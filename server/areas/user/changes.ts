@@ -7,6 +7,7 @@ import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { checkGuesses, countGuess, forgetGuesses } from "../../guesses";
 import { dropMessages, send } from "../../messages";
+import { once } from "../../once";
 import { findLicence } from "../../register";
 import { keep, type World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
@@ -80,6 +81,17 @@ function accountWith(password: string | null, { account }: Caller) {
   return account;
 }
 
+/**
+ * Changes an account once. The change ends the login, uses up the code or leaves the old number to strangers, so a phone
+ * that hasn't heard of it and sends it again would be refused.
+ */
+function onceFromPhone({ world, session, browser }: Caller, change: readonly unknown[], work: () => void) {
+  once(world, [...change, session, browser], (accept) => {
+    work();
+    return accept(null);
+  });
+}
+
 export default handlers(UserRemoteService, {
   checkCode(caller, phoneNo, code) {
     checkCode(caller.world, phoneNo, code);
@@ -97,52 +109,60 @@ export default handlers(UserRemoteService, {
   },
 
   modifyPw(caller, phoneNo, old, password) {
-    caller.userNamed(phoneNo);
-    const account = accountWith(old, caller);
-    if (!password) throw new WebTransException(null, "新密码不可为空!");
-    account.password = password;
-    endLogins(caller.world, account);
+    onceFromPhone(caller, ["password", phoneNo, password], () => {
+      caller.userNamed(phoneNo);
+      const account = accountWith(old, caller);
+      if (!password) throw new WebTransException(null, "新密码不可为空!");
+      account.password = password;
+      endLogins(caller.world, account);
+    });
   },
 
   resetpw(caller, phoneNo, password, code) {
     const { world } = caller;
-    checkCode(world, phoneNo, code);
-    takeProof(caller, phoneNo);
-    const account = findAccount(world, phoneNo);
-    if (!account) throw new WebTransException(null, "手机号码未注册");
-    if (!password) throw new WebTransException(null, "新密码不可为空!");
-    codesOf(world).delete(phoneNo ?? "");
-    account.password = password;
-    endLogins(world, account);
-    return account.user;
+    onceFromPhone(caller, ["reset", phoneNo, password, code], () => {
+      checkCode(world, phoneNo, code);
+      takeProof(caller, phoneNo);
+      const account = findAccount(world, phoneNo);
+      if (!account) throw new WebTransException(null, "手机号码未注册");
+      if (!password) throw new WebTransException(null, "新密码不可为空!");
+      codesOf(world).delete(phoneNo ?? "");
+      account.password = password;
+      endLogins(world, account);
+    });
+    return findAccount(world, phoneNo)?.user ?? null;
   },
 
   modifyPhoneNo(caller, userId, oldPhoneNo, phoneNo, code) {
     const { world } = caller;
     const user = caller.userNamed(userId);
-    caller.userNamed(oldPhoneNo);
-    checkNumberChanges(world, caller.account);
-    checkNewNumber(world, phoneNo);
-    checkCode(world, phoneNo, code);
-    if (!phoneNo || !takeProof(caller, user.phoneNo)) throw new WebTransException(null, "请先验证原手机号！");
-    for (const used of [phoneNo, oldPhoneNo ?? ""]) codesOf(world).delete(used);
-    const changes = numberChangesOf(world);
-    changes.set(Number(user.userId), [...(changes.get(Number(user.userId)) ?? []), Date.now()]);
-    const licence = findLicence(world, user);
-    if (licence?.dh === user.phoneNo) Object.assign(licence, { dh: phoneNo, lxfs: phoneNo });
-    changePhoneNo(world, user, phoneNo);
-    send(world, user, newNumber(phoneNo));
+    onceFromPhone(caller, ["number", oldPhoneNo, phoneNo], () => {
+      caller.userNamed(oldPhoneNo);
+      checkNumberChanges(world, caller.account);
+      checkNewNumber(world, phoneNo);
+      checkCode(world, phoneNo, code);
+      if (!phoneNo || !takeProof(caller, user.phoneNo)) throw new WebTransException(null, "请先验证原手机号！");
+      for (const used of [phoneNo, oldPhoneNo ?? ""]) codesOf(world).delete(used);
+      const changes = numberChangesOf(world);
+      changes.set(Number(user.userId), [...(changes.get(Number(user.userId)) ?? []), Date.now()]);
+      const licence = findLicence(world, user);
+      if (licence?.dh === user.phoneNo) Object.assign(licence, { dh: phoneNo, lxfs: phoneNo });
+      changePhoneNo(world, user, phoneNo);
+      send(world, user, newNumber(phoneNo));
+    });
     return user;
   },
 
   cancelAccount(caller, userId, password) {
-    caller.userNamed(userId);
-    const account = accountWith(password, caller);
-    if (hasOpenPayment(caller.world, account.user)) {
-      throw new WebTransException("L-W09", "您有未处理完的交易业务，无法注销！");
-    }
-    endLogins(caller.world, account);
-    dropMessages(caller.world, account.user);
-    removeAccount(caller.world, account.user);
+    onceFromPhone(caller, ["close", userId], () => {
+      caller.userNamed(userId);
+      const account = accountWith(password, caller);
+      if (hasOpenPayment(caller.world, account.user)) {
+        throw new WebTransException("L-W09", "您有未处理完的交易业务，无法注销！");
+      }
+      endLogins(caller.world, account);
+      dropMessages(caller.world, account.user);
+      removeAccount(caller.world, account.user);
+    });
   },
 });
