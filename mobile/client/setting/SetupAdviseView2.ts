@@ -127,6 +127,7 @@ export class SetupAdviseView2 extends PhoneView {
     const service = MyRPC.getUserRemoteService();
     const takeSent = (sent: UadviseComment[] | null) => {
       if (!sent?.length) return take([]);
+      for (const message of loadThread().localUadviseComments) if (hasArrived(message, sent)) dropUnsent(message);
       const takeReplies = (replies: AdviseComment[] | null) => {
         take([...sent, ...(replies ?? [])]);
         this.readNotices();
@@ -184,7 +185,13 @@ export class SetupAdviseView2 extends PhoneView {
       const fail = (failure: unknown) => {
         if (!tellIfNotLoggedIn(failure)) MessageDialog.alert(isRefusal(failure) ? "发送失败,请重试..." : noNetwork);
       };
-      MyRPC.getUserRemoteService().advise(message.adviseText, "其他", new MyAsyncCallback(take, fail));
+      const service = MyRPC.getUserRemoteService();
+      const send = (sent: UadviseComment[] | null) => {
+        if (hasArrived(message, sent ?? [])) return take();
+        MessageDialog.progress("发送中...");
+        service.advise(message.adviseText, "其他", new MyAsyncCallback(take, fail));
+      };
+      service.getUadviseComments(orgName, new MyAsyncCallback(send, fail));
     });
   }
 
@@ -237,6 +244,13 @@ export class SetupAdviseView2 extends PhoneView {
 
 const noNetwork = "你的网络好像有点问题,请重试!";
 const isRefusal = (failure: unknown) => failure instanceof WebTransException;
+
+/** Whether only the answer to a message got lost: the server took the same text in the minute before the phone gave up. */
+const hasArrived = ({ adviseText, adviseTime }: UadviseComment, sent: readonly UadviseComment[]) =>
+  sent.some((message) => {
+    const before = Number(adviseTime) - Number(message.adviseTime);
+    return message.adviseText === adviseText && before >= 0 && before < 60_000;
+  });
 
 const loadThread = () => MySession.loadUserAdviseInfo(general) ?? new LocalUserAdviseInfo();
 
