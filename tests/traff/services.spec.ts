@@ -162,3 +162,12 @@ test("a question whose answer comes after its page has gone stands there afterwa
   await expect(bubbles(page)).toHaveText("慢一点的问题");
   await expect(page.getByLabel("您的问题")).toHaveValue("");
 });
+
+test("a question that arrived without an answer stands there, and is asked once", async ({ page }) => {
+  await openService(page, "行车记录");
+  await nextCall(page, { method: "advise", lost: true });
+  await ask(page, "答复丢了的问题");
+  await expect(page.getByText("网络不给力")).toBeVisible();
+  await expect(bubbles(page)).toHaveText("答复丢了的问题");
+  await expect(page.getByLabel("您的问题")).toHaveValue("");
+});

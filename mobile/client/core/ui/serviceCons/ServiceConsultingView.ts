@@ -24,7 +24,7 @@ import { type LeftList, PagedList } from "../PagedList";
 import { PhoneView } from "../PhoneView";
 import * as Toast from "../Toast";
 import { BottomBar } from "./BottomBar";
-import { fetchNewItems, fetchOlderCards, markRead } from "./fetchNewItems";
+import { fetchNewItems, fetchNewQuestions, fetchOlderCards, markRead } from "./fetchNewItems";
 import { newsCard } from "./newsCard";
 import { bubble, drawItems, findTimed, notice, ownBubble, replyBubble, sortItems, type TimeLineItem } from "./timeLine";
 
@@ -346,7 +346,10 @@ export abstract class ServiceConsultingView extends PhoneView {
       this.list?.showNewest();
     };
     const fail = (failure: unknown) => {
-      if (!this.endLogin(failure)) Toast.show("网络不给力", 2000);
+      if (this.endLogin(failure)) return;
+      Toast.show("网络不给力", 2000);
+      // It can have arrived all the same, and would be asked twice
+      fetchNewQuestions(service, (questions) => questions.length && NewItemsEvent.fire(service));
     };
     MyRPC.getUserRemoteService().advise(text, "服务咨询", service, new MyAsyncCallback(take, fail));
   }

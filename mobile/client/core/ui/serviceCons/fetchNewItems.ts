@@ -56,15 +56,7 @@ export function fetchNewItems(
     MyRPC.getUserRemoteService().getPushMessage(-1, -1, 0, group, since, new MyAsyncCallback(take, failAloud));
   }
 
-  function fetchQuestions() {
-    const known = MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
-    const since = DateUtil.newest(known.map(({ adviseTime }) => adviseTime));
-    const take = new MyAsyncCallback<UadviseComment[] | null>((questions) => {
-      MySession.saveSentAdvices(service, questions ?? []);
-      fetchReplies(questions ?? []);
-    }, end);
-    MyRPC.getUserRemoteService().getUadviseComments(orgName, service, since, take);
-  }
+  const fetchQuestions = () => fetchNewQuestions(service, fetchReplies, end);
 
   /** A question that was asked on another phone may come with its reply. */
   function fetchReplies(added: UadviseComment[]) {
@@ -95,6 +87,21 @@ export function fetchNewItems(
   }
 
   fetchMessages();
+}
+
+/** The user's questions that the phone doesn't hold yet: from another phone, or their answer got lost. */
+export function fetchNewQuestions(
+  service: string,
+  onSuccess: (questions: UadviseComment[]) => void,
+  onFailure = () => {},
+) {
+  const known = MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
+  const since = DateUtil.newest(known.map(({ adviseTime }) => adviseTime));
+  const take = new MyAsyncCallback<UadviseComment[] | null>((questions) => {
+    MySession.saveSentAdvices(service, questions ?? []);
+    onSuccess(questions ?? []);
+  }, onFailure);
+  MyRPC.getUserRemoteService().getUadviseComments(orgName, service, since, take);
 }
 
 /** A page that is opened by its address comes before the list of cities; then the app's own counts. */
