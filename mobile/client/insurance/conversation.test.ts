@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { ChatType } from "../../shared/_enum/ChatType";
 import { InsureChat } from "../../shared/model/insurance/InsureChat";
+import { InsurePriceResp } from "../../shared/model/insurance/InsurePriceResp";
 import { UUser } from "../../shared/model/UUser";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
@@ -110,6 +112,25 @@ test("what has failed stays unsent until it goes out", async () => {
   if (message) conversation.send(message);
   await answer("sendMessage");
   expect(shown(conversation)).toEqual([["hello"], []]);
+});
+
+test("an enquiry whose answer got lost has arrived when its quote comes; one for another car stays unsent", async () => {
+  const conversation = conversationWith(manager);
+  conversation.refresh();
+  await answer("getInsureChats", [fromManager("m1", "10:00:00")]);
+  for (const carNo of ["特A8K356", "特A5R721"]) {
+    const sending = conversation.enquire({ carNo, carOwner: "林小路", carOwnersex: "1" });
+    await vi.waitFor(() => expect(asked("sendInsurePriceRequest")).toHaveLength(1));
+    await answer("sendInsurePriceRequest", new Error());
+    expect(await sending).toBe(false);
+  }
+  conversation.refresh();
+  const insurePriceResp = InsurePriceResp.of({ carNo: "特A8K356" });
+  const quote = { ...fromManager("q2", "10:02:00"), chattype: ChatType.车险报价, insurePriceResp };
+  await answer("getInsureChats", [InsureChat.of(quote)]);
+  const { delivered, unsent } = conversation.read();
+  expect(delivered.map(({ id, carNo }) => id ?? carNo)).toEqual(["m1", "特A8K356", "q2"]);
+  expect(unsent.map(({ carNo }) => carNo)).toEqual(["特A5R721"]);
 });
 
 test("one question at a time; the whole doesn't count when something was on its way, later only what is new", async () => {

@@ -12,7 +12,7 @@ import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as DateUtil from "../core/util/DateUtil";
 import { LocalInsureMessageInfo } from "./LocalInsureMessageInfo";
-import { isWithdrawn, join, keyOf, newestTime } from "./messages";
+import { isQuoted, isWithdrawn, join, keyOf, newestTime } from "./messages";
 import { findCurrentAddress } from "./whereabouts";
 
 const conversations = new Map<string, Conversation>();
@@ -79,7 +79,12 @@ export class Conversation {
     if (since === null && (arrivals !== this.arrivals || this.underway.size)) return true;
     if (!messages.length) return true;
     this.change((record) => {
-      record.insureChats = join(record.insureChats, messages, userId, since === null);
+      // Its answer got lost, but the manager has it: sent again, it would be asked twice
+      const hasArrived = (message: InsureChat) =>
+        !this.isUnderway(message) && isQuoted(message, messages, since === null);
+      const arrived = record.unsendInsureChats.filter(hasArrived);
+      record.unsendInsureChats = record.unsendInsureChats.filter((message) => !arrived.includes(message));
+      record.insureChats = join([...record.insureChats, ...arrived], messages, userId, since === null);
     });
     this.since = newestTime(messages, userId) ?? since;
     this.changes.fire();

@@ -55,6 +55,16 @@ export function join(held: readonly InsureChat[], answer: readonly InsureChat[],
   return [...kept, ...[...coming.values()].filter((message) => !isWithdrawn(message))];
 }
 
+/** Whether an answer of the server brings the quote for an enquiry. The whole conversation may hold earlier ones, too. */
+export const isQuoted = (enquiry: InsureChat, answer: readonly InsureChat[], isWhole: boolean) =>
+  enquiry.chattype === ChatType.车险询价 &&
+  answer.some(
+    ({ chattype, insurePriceResp, updateTime }) =>
+      chattype === ChatType.车险报价 &&
+      insurePriceResp?.carNo === enquiry.carNo &&
+      (!isWhole || compareTimes(updateTime, enquiry.createtime) > 0),
+  );
+
 /** The time of the manager's newest message, as the server wrote it. */
 export const newestTime = (messages: readonly InsureChat[], userId: number) =>
   messages.reduce<string | null>(

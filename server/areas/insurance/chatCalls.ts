@@ -6,7 +6,7 @@ import type { Caller } from "../../Caller";
 import { keepFile } from "../../files";
 import { hasEmoji } from "../help/messageCalls";
 import { takeMessages, write } from "./chats";
-import { answerLater, insuredUntil } from "./enquiries";
+import { answerLater, insuredUntil, isLookedUp } from "./enquiries";
 import { managersOf } from "./managers";
 import { quotesOf } from "./quotes";
 
@@ -36,6 +36,7 @@ export default handlers(InsuranceRemoteServer, {
   sendInsurePriceRequest(caller, plate, owner, userId, managerId, _, sex, address) {
     const pair = partners(caller, userId, managerId);
     const enquiry = { plate: plate ?? "", owner: owner ?? "", sex: sex ?? "", address };
+    if (isLookedUp(caller.world, ...pair, enquiry)) return;
     write(caller.world, "user", ...pair, { enquiry });
     answerLater(caller.world, ...pair, enquiry);
   },

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { settlePeople } from "../../firstPeople";
 import { World } from "../../World";
 import { takeMessages, unreadMessages, withdraw, write } from "./chats";
-import { answer } from "./enquiries";
+import { answer, isLookedUp } from "./enquiries";
 import { findManager, findPerson } from "./managers";
 import { quotesOf } from "./quotes";
 
@@ -40,6 +40,15 @@ test.each([
   expect(first?.chattype).toBe(type);
   for (const { contents } of others) expect(contents).not.toMatch(/[{}]|undefined|NaN/);
   if (type === "3") expect(first?.insurePriceResp).toEqual(quotesOf(world).at(-1));
+});
+
+test("an enquiry that comes again while the manager is at it is known, a later or a corrected one is new", () => {
+  const { world, userId, managerId } = begin("罗景程");
+  const enquiry = { plate: "特A8K356", owner: "林小路", sex: "1" };
+  const isKnown = (values = {}) => isLookedUp(world, userId, managerId, { ...enquiry, ...values });
+  expect(isKnown()).toBe(false); // he has asked last week, too
+  write(world, "user", userId, managerId, { enquiry });
+  expect([isKnown(), isKnown({ plate: "特A5R721" })]).toEqual([true, false]);
 });
 
 test("it pays to ask a second manager", () => {

@@ -8,7 +8,7 @@ import { findVehicle, type Vehicle } from "../../register";
 import { keep, nextId, type World } from "../../World";
 import { brands } from "../componets/brands";
 import { pastViolationsOf, violationsOf } from "../traff/violations";
-import { type Enquiry, write } from "./chats";
+import { conversationOf, type Enquiry, write } from "./chats";
 import content from "./insurance.json";
 import { bindingOf, type Manager, managersOf } from "./managers";
 import { quotesOf } from "./quotes";
@@ -69,6 +69,16 @@ function calculate(world: World, manager: Manager, vehicle: Vehicle) {
   const total = items.reduce((sum, [, yuan]) => sum + yuan, 0);
   return { items, total, serious, marks: [risk.mark, `商业险减${discount}%`] };
 }
+
+/** Whether the manager is still looking up the same. Then it comes from a phone that has missed the answer. */
+export const isLookedUp = (world: World, userId: number, managerId: number, { plate, owner, sex }: Enquiry) =>
+  conversationOf(world, userId, managerId).some(
+    ({ enquiry, time }) =>
+      enquiry?.plate === plate &&
+      enquiry.owner === owner &&
+      enquiry.sex === sex &&
+      Date.now() - Number(fromTimeText(time)) < patience[1],
+  );
 
 /** The manager answers after a while, as if he had looked it up. */
 export function answerLater(world: World, userId: number, managerId: number, enquiry: Enquiry) {
