@@ -61,7 +61,9 @@ test("a camera's fine is ordered once, however often the button is tapped, and i
   await button(page, "下一步").tap();
   await expect(page.getByText("该笔违法已办理，请勿重复缴纳")).toBeVisible();
   await button(page, "确定").tap();
-  await openSample(page, "SetupHomeView");
+  // Nor does the next start ask him to pay
+  await page.goto("about:blank");
+  await page.goto("/");
   await expect(fines).toContainText("已缴款200元");
 });
 

@@ -17,9 +17,8 @@ import { compareTimes, readTime } from "../core/util/serverTimes";
 
 /** Whether something must have come, or five minutes have passed since the phone last heard how much is new. */
 export function areCountsOld() {
-  if (MySession.isNewsExpected) return true;
   const time = MySession.loadNewServiceInfo()?.lastModified;
-  return !time || Date.now() - time.getTime() > 300_000;
+  return !time || Date.now() - time.getTime() > MySession.countsLast;
 }
 
 /** Adds what is new to what the phone knows, and answers in which services; undefined when nothing was learned. */
@@ -131,7 +130,6 @@ function mergeCounts(answer: Map<string, NewServiceInfoResponse>, request: NewSe
     if (added) changed.push(service);
   }
   news.lastModified = reminders.lastModified = new Date();
-  MySession.expectNews(false);
   LocalRecordStore.save(LocalNewServiceInfo, news, key);
   LocalRecordStore.save(LocalRemindServiceInfo, reminders, { userId: key.userId });
   return changed;

@@ -23,11 +23,16 @@ export function countNewServiceMessages() {
   return news.reduce((sum, { service, counts }) => sum + (keys.includes(service) ? (counts ?? 0) : 0), 0);
 }
 
-/** The user has done something of which the server will tell him: the home page asks at once, not after some minutes. */
-export let isNewsExpected = false;
-export const expectNews = (isExpected = true) => {
-  isNewsExpected = isExpected;
-};
+/** How long the phone doesn't ask again how much is new, in ms. */
+export const countsLast = 300_000;
+
+/** The user has done something of which the server will tell him: the home page asks at once, also after a new start. */
+export function expectNews() {
+  const stored = loadNewServiceInfo();
+  if (!stored?.lastModified) return;
+  stored.lastModified = new Date(stored.lastModified.getTime() - countsLast - 1);
+  LocalRecordStore.save(LocalNewServiceInfo, stored, cityKey());
+}
 
 /** Whether the phone holds what it has last heard of in a service. */
 export const hasNewItems = (service: string) =>
