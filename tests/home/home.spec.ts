@@ -134,13 +134,15 @@ test("what is new counts once, however often the page opens and whatever gets lo
   await tile(page, "我").tap();
   await expect(page).toHaveURL(addressOf("SetupRealNameUserView"));
   await page.goBack();
-  const badges = () => page.locator(".home_SelectWidgetList").getByRole("img").allTextContents();
-  await expect.poll(badges).toEqual(["3", "4", "9", "3", "2", "1", "3", "1", "1"]);
+  // Their order depends on the time of day, and on what came last
+  const badges = async () =>
+    (await page.locator(".home_SelectWidgetList").getByRole("img").allTextContents()).toSorted();
+  const all = ["1", "1", "1", "2", "3", "3", "3", "4", "9"];
+  await expect.poll(badges).toEqual(all);
   await clock.fastForward(21_000);
   await pullDown(page);
   await expect(page.getByText("下拉刷新")).toBeHidden();
-  // What came last can have brought them into another order
-  expect((await badges()).toSorted()).toEqual(["1", "1", "1", "2", "3", "3", "3", "4", "9"]);
+  expect(await badges()).toEqual(all);
 });
 
 test("the violations are asked for once, and again when a message tells of a new one", async ({ page, clock }) => {
