@@ -142,6 +142,8 @@ test("several photos on the whole screen: swiped, enlarged, and closed by the ba
   await page.evaluate((photos) => photoSample.showPhotos(photos), photos);
   const shown = (name: string) => expect(page.getByRole("img", { name })).toBeInViewport({ ratio: 0.9 });
   await shown("第1张，共3张");
+  // A photo that comes during the swipe would hold it up
+  await expect(button(page, "照片加载失败，点击重试")).toBeAttached();
   await swipe(page, [340, 400], [60, 400]);
   await shown("第2张，共3张");
   const frame = page.locator(".ui-viewer_photo").nth(1);
