@@ -91,12 +91,25 @@ export const restAfterTaps = (page: Page) =>
     document.adoptedStyleSheets = [];
   });
 
-/** Two taps at one spot, as fast as a finger that is not sure of the first. */
-export async function tapTwice(page: Page, button: Locator) {
+/** Stops the page's time, until `clock.resume()`: however slow the machine, no more passes than `clock.runFor` says. */
+export const stopTime = async (page: Page, clock: Clock) => clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+
+/**
+ * Two taps at one spot, as fast as a finger that is not sure of the first. A test of what lies between them brings its
+ * clock, or a slow machine takes too long for the second one.
+ */
+export async function tapTwice(page: Page, button: Locator, clock?: Clock) {
   await restAfterTaps(page);
   await button.tap({ trial: true }); // waits until it stands still
   const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
   const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  if (clock) {
+    await stopTime(page, clock);
+    await tap();
+    await clock.runFor(120);
+    await tap();
+    return clock.resume();
+  }
   const first = tap();
   await page.waitForTimeout(120);
   await Promise.all([first, tap()]);

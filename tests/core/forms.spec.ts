@@ -35,8 +35,8 @@ test("composed Chinese stays as it was chosen, also where letters become capital
   await expect(plate).toHaveValue("学8K3");
 });
 
-test("what the first of two quick taps has opened stays open", async ({ page }) => {
-  await tapTwice(page, page.getByRole("button", { name: "车辆类型" }));
+test("what the first of two quick taps has opened stays open", async ({ page, clock }) => {
+  await tapTwice(page, page.getByRole("button", { name: "车辆类型" }), clock);
   await page.waitForTimeout(300);
   await expect(page.getByRole("listbox")).toBeVisible();
 });

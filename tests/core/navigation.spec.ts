@@ -75,7 +75,7 @@ test("header, swipe, back key and the browser's buttons go through the screens",
   await title(page, "SetupLimit2View");
 });
 
-test("a second quick tap is not for the page that the first has opened", async ({ page }) => {
+test("a second quick tap is not for the page that the first has opened", async ({ page, clock }) => {
   await page.goto("/");
   const login = page.getByRole("button", { name: "登录" });
   await expect(login).toBeVisible();
@@ -92,7 +92,7 @@ test("a second quick tap is not for the page that the first has opened", async (
     },
     [x, y] as const,
   );
-  await tapTwice(page, login);
+  await tapTwice(page, login, clock);
   await expect(page.getByLabel("手机号码")).toBeVisible();
   expect(await page.evaluate(() => taps)).toEqual(["BUTTON", "BODY"]);
 });

@@ -6,7 +6,7 @@ import { logIn } from "../server";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 
-test("what closes a pop-up never acts on the page below", async ({ page }) => {
+test("what closes a pop-up never acts on the page below", async ({ page, clock }) => {
   await logIn(page);
   for (const [view, open, close] of [
     ["SetupUserSettingView", () => button(page, "头像").tap(), "关闭"],
@@ -15,13 +15,13 @@ test("what closes a pop-up never acts on the page below", async ({ page }) => {
   ] as const) {
     await openSample(page, view);
     await open();
-    await tapTwice(page, button(page, close));
+    await tapTwice(page, button(page, close), clock);
     await page.waitForTimeout(800);
     await expect(page).toHaveURL(addressOf(view));
   }
 });
 
-test("a button that means the opposite at once is tapped once", async ({ page }) => {
+test("a button that means the opposite at once is tapped once", async ({ page, clock }) => {
   await page.addInitScript(() => {
     localStorage['GuideView.{"views":[]}'] ??= '{"views":["SetupRoadVideoHomeView","SetupRoadPicInfoView"]}';
   });
@@ -29,10 +29,10 @@ test("a button that means the opposite at once is tapped once", async ({ page })
   await page.getByText("云桥区", { exact: true }).tap();
   await button(page, "Oskelbrug(").tap();
   await untilOpen(page);
-  await tapTwice(page, button(page, "收藏到第1格"));
+  await tapTwice(page, button(page, "收藏到第1格"), clock);
   await expect(button(page, /^删除Oskelbrug/)).toBeVisible();
   await expect(page.getByRole("alertdialog")).toHaveCount(0);
-  await tapTwice(page, button(page, "视频"));
+  await tapTwice(page, button(page, "视频"), clock);
   await page.waitForTimeout(500);
   await expect(button(page, "图片")).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import type { Browser, Page } from "@playwright/test";
-import { addressOf, expect, pressBack, returnToApp, setPhone, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, returnToApp, setPhone, stopTime, tapTwice, test } from "../app";
 import { logIn, nextCall, setRoadHour } from "../server";
 
 const path = "qorvmobile/uploaddata";
@@ -129,9 +129,11 @@ test("who holds the button speaks to all others, for 15 s at most", async ({ pag
   const posts = watchPosts(page);
   const calls = () => page.evaluate(() => [...(standIn?.calls.keys() ?? [])].map((call) => call.replace(/\(.*/s, "")));
 
+  await stopTime(page, clock);
   let letGo = await hold(page);
-  await page.waitForTimeout(100);
+  await page.waitForTimeout(100); // the browser takes a tap at once after a quick finger for its end
   await letGo();
+  await clock.resume();
   await expect(page.getByText("录音时间太短")).toBeVisible();
   expect(await calls()).not.toContain("startRecord");
 

@@ -88,6 +88,7 @@ for (const [source, again, use] of [
     const { x = 0 } = (await photo.boundingBox()) ?? {};
     await swipe(page, [200, 300], [300, 300]);
     await expect.poll(async () => (await photo.boundingBox())?.x).toBeGreaterThan(x + 50);
+    await page.waitForTimeout(300); // the browser takes a tap at once after a swipe for its end
 
     await nextCall(page, { method: "modifyUserPic", reply: { status: 500, text: "" } });
     await button(page, use).tap();

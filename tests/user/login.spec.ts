@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import type * as loginGate from "../../mobile/client/core/loginGate";
 import type { ViewName } from "../../mobile/client/core/places";
-import { addressOf, expect, restAfterTaps, submitLogin, tapTwice, test } from "../app";
+import { addressOf, expect, restAfterTaps, stopTime, submitLogin, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
 import { nextCall } from "../server";
 
@@ -46,7 +46,7 @@ for (const [phone, password, message, field] of [
   });
 }
 
-test("a second quick tap on a message doesn't reach the button below it", async ({ page }) => {
+test("a second quick tap on a message doesn't reach the button below it", async ({ page, clock }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   await page.goto(addressOf("SetupLoginView"));
   await submitLogin(page, "13800010086", "654321");
@@ -59,9 +59,11 @@ test("a second quick tap on a message doesn't reach the button below it", async 
   expect(y).toBeLessThan(Math.min(ok.y + ok.height, login.y + login.height));
   let calls = 0;
   page.on("request", (request) => request.url().includes("/remote/") && calls++);
+  await stopTime(page, clock);
   await page.touchscreen.tap(180, y);
   await page.touchscreen.tap(180, y);
-  await page.waitForTimeout(600);
+  await clock.resume();
+  await clock.runFor(600);
   expect(calls).toBe(0);
   await expect(page.getByRole("alertdialog")).toBeHidden();
 });
