@@ -141,12 +141,16 @@ export abstract class PaymentResult extends PhoneView {
 
   private head() {
     if (this.isSettled) return resultPanel("done", "解档成功", nothing);
-    if (this.failure)
-      return resultPanel(
-        "wait",
-        this.control?.toLowerCase() === "success" ? "该笔交易状态确认中，请勿重复缴纳。" : asking.text,
-        html`<p>${this.failure}</p>${this.askButton("重试")}`,
-      );
+    if (this.failure) {
+      const hasPaid = this.control?.toLowerCase() === "success";
+      return hasPaid
+        ? resultPanel(
+            "wait",
+            "该笔交易状态确认中，请勿重复缴纳。",
+            html`<p>${this.failure}</p>${this.askButton("重试")}`,
+          )
+        : resultPanel("wait", this.failure, this.askButton("重试"));
+    }
     // Some phones close the control without a word
     if (this.control === undefined && !this.result) {
       const isStarted = this.payment?.control !== undefined;
