@@ -14,7 +14,16 @@ import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { singleMsg } from "../core/ui/singleMsg";
 import * as DateUtil from "../core/util/DateUtil";
-import { bringNew, deleteReminder, fetchReminders, isUnread, markRead, openedGroup, remindersOf } from "./reminders";
+import {
+  bringNew,
+  deleteReminder,
+  fetchReminders,
+  hasReminders,
+  isUnread,
+  markRead,
+  openedGroup,
+  remindersOf,
+} from "./reminders";
 
 /** How many older reminders come with each pull. */
 const pageSize = 5;
@@ -55,7 +64,7 @@ export class SetupRemindDetailView extends PhoneView {
 
   private findPlaceInstead() {
     if (!MySession.user) return new UserPlace("SetupLoginView");
-    return remindersOf(this.group).length ? undefined : new HomePlace("SetupRemindView");
+    return hasReminders(this.group) ? undefined : new HomePlace("SetupRemindView");
   }
 
   private draw(reminders: readonly UPushMessage[]) {

@@ -11,7 +11,7 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { isAdviseReply } from "../core/PushMsgUtil";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
-import { compareTimes } from "../core/util/serverTimes";
+import { readTime } from "../core/util/serverTimes";
 
 /** The number of the group whose reminders are shown. */
 export const openedGroup = slot<number>("openedGroup", "untilHome");
@@ -25,20 +25,25 @@ const recordings = 3;
 /** In `getPushMessage`, the reminders of all groups. */
 const allGroups = -1;
 
-/** Newest first; of those of one time the longer comes first. */
-const compare = (one: UPushMessage, other: UPushMessage) =>
-  compareTimes(other.pushTime, one.pushTime) ||
-  (other.contentTemplate?.length ?? 0) - (one.contentTemplate?.length ?? 0);
-
 const allReminders = () => {
   const { unreadPushMessages, readPushMessages } = MySession.user ?? {};
   return [...(unreadPushMessages ?? []), ...(readPushMessages ?? [])].filter((message) => !isAdviseReply(message));
 };
 
+const inGroup = (group: number | undefined) => allReminders().filter(({ groupId }) => groupId === group);
+
+export const hasReminders = (group: number | undefined) => inGroup(group).length > 0;
+
+/** Newest first; of those of one time the longer comes first. There can be thousands, so each time is read only once. */
 export const remindersOf = (group: number | undefined) =>
-  allReminders()
-    .filter(({ groupId }) => groupId === group)
-    .sort(compare);
+  inGroup(group)
+    .map((reminder) => ({
+      reminder,
+      time: readTime(reminder.pushTime) ?? "",
+      length: reminder.contentTemplate?.length ?? 0,
+    }))
+    .sort((one, other) => Number(other.time > one.time) - Number(other.time < one.time) || other.length - one.length)
+    .map(({ reminder }) => reminder);
 
 export const isUnread = ({ readStauts }: UPushMessage) => readStauts === ReadStatus.未读;
 
@@ -115,7 +120,7 @@ export const bringNew = (take: (added: number) => void) =>
 
 /** What stands on the display was read, as soon as the server can be told. */
 export function markRead(group: number | undefined) {
-  const unread = remindersOf(group).filter(isUnread);
+  const unread = inGroup(group).filter(isUnread);
   if (!unread.length || !MyPhoneHandlerManager.isOnline) return;
   MySession.markMessagesRead(unread, new MyAsyncCallbackWithoutMessage(() => changed.fire()));
 }

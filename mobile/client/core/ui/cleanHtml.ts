@@ -16,8 +16,9 @@ const allowed = {
   ALLOWED_ATTR: ["alt", "colspan", "height", "href", "rowspan", "src", "width"],
   ALLOW_ARIA_ATTR: false,
   ALLOW_DATA_ATTR: false,
-  RETURN_DOM_FRAGMENT: true as const,
+  RETURN_DOM_FRAGMENT: true,
 };
+let isTold = false;
 
 /**
  * Markup for a template, usually in a `ui-article`: text with its formatting, pictures and links. All else is dropped. A
@@ -26,7 +27,10 @@ const allowed = {
 export const cleanHtml = (markup: string | null | undefined) => guard([markup], () => clean(markup ?? ""));
 
 function clean(markup: string) {
-  const content = DOMPurify.sanitize(markup, allowed);
+  // Told with each text, it would take longer to read this than to clean the text
+  if (!isTold) DOMPurify.setConfig(allowed);
+  isTold = true;
+  const content: unknown = DOMPurify.sanitize(markup);
   // For the cleaner the browser is too old
   if (!(content instanceof DocumentFragment)) return markup;
   for (const picture of content.querySelectorAll("img")) checkPicture(picture);
