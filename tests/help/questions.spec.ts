@@ -60,6 +60,7 @@ test("without a network the tab says so, and asks again when it returns", async 
   await page.getByRole("button", { name: "知道" }).tap();
   await expect(page.getByRole("button", { name: "重试" })).toBeVisible();
   await context.setOffline(true);
+  await expect(page.getByText("您的网络未连接!")).toBeVisible();
   await context.setOffline(false);
   await expect(page.getByText("怎么查我的车有没有违法？")).toBeVisible();
 });

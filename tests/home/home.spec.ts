@@ -150,7 +150,7 @@ test("the violations are asked for once, and again when a message tells of a new
   for (let calls = 0; calls < 2; calls++) await nextCall(page, { method: "queryTraffs" });
   await page.goto("/");
   await expect(tile(page, "车辆违章")).toContainText("4");
-  await page.waitForLoadState("networkidle");
+  await untilQuiet(page);
   expect(await waitingOrders(page)).toBe(1);
   await page.waitForTimeout(1000);
   await sendNews(page, "clwz");

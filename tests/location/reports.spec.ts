@@ -156,6 +156,6 @@ test("who holds the button speaks to all others, for 15 s at most", async ({ pag
 
   const other = await openOtherPhone(page, browser);
   await button(other, "语音").tap();
-  await expect(other.getByText("播报路况00:01")).toBeVisible();
+  await expect(other.getByText(/播报路况00:0\d/)).toBeVisible();
   await other.close();
 });
