@@ -138,7 +138,9 @@ test("a shortcut after the end of the session leads to the login", async ({ page
 
 test("who is faster than the news finds them when they come", async ({ page }) => {
   await logIn(page);
-  for (let calls = 0; calls < 4; calls++) {
+  await nextCall(page, { method: "getPushMessage", delay: 5 });
+  // The home page asks for each service, some at a time
+  for (let calls = 0; calls < 12; calls++) {
     await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 5 });
   }
   await page.goto("/");
