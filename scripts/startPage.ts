@@ -18,12 +18,13 @@ export const startPage = (): Plugin => ({
     async handler(page, { path, bundle }) {
       if (path !== "/index.html") return;
       const { script, siteId } = settings.analytics;
+      const callScript = bundle ? `<script>${(await buildScript(firstCall)).code}</script>` : "";
       return {
-        html: page.replace("%orgName%", settings.edition.orgName),
+        // The call leaves while the rest of the page is still on its way
+        html: page
+          .replace("%orgName%", settings.edition.orgName)
+          .replace(/<meta charset.*?>/, (charset) => charset + callScript),
         tags: [
-          ...(bundle
-            ? [{ tag: "script", children: (await buildScript(firstCall)).code, injectTo: "head" as const }]
-            : []),
           ...(bundle ? filesOf(firstScreen, bundle) : []).map((file) => ({
             tag: "link",
             attrs: {

@@ -25,12 +25,6 @@ interface Tile extends SelectWidget {
 /** How long the tiles wait for the news of their services before they first appear. */
 const patience = 1500;
 
-/**
- * In how many services the news are fetched at the same time. A browser asks a server for six things at once; when the
- * server is slow, the code of the screen behind a tapped tile would have to wait for all of them.
- */
-const linesForNews = 3;
-
 /** The services of the current city as tiles, the newest message first. */
 export class ServiceTiles {
   /** None as long as nobody knows the services. */
@@ -99,11 +93,7 @@ export class ServiceTiles {
   private fetchNews() {
     const isAwaited = ({ badge, service }: Tile) =>
       badge && service !== "kclb_close" && !MySession.hasNewItems(service);
-    const awaited = (this.tiles ?? []).filter(isAwaited);
-    const fetchRest = async () => {
-      for (let tile = awaited.shift(); tile; tile = awaited.shift()) await this.fetchItems(tile);
-    };
-    for (let line = 0; line < linesForNews; line++) fetchRest();
+    for (const tile of this.tiles ?? []) if (isAwaited(tile)) this.fetchItems(tile);
   }
 
   private render() {

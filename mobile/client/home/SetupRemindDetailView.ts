@@ -53,9 +53,13 @@ export class SetupRemindDetailView extends PhoneView {
 
   override init() {
     this.list.start();
-    markRead(this.group);
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => markRead(this.group)));
     this.own(LoginEvent.on((loggedIn) => loggedIn && this.takeNew()));
+  }
+
+  override onLoad() {
+    super.onLoad();
+    markRead(this.group);
   }
 
   protected override content() {

@@ -35,13 +35,31 @@ export const askForCounts = () =>
 export const askForItems = (service: string) =>
   once(itemsOnTheWay, service, async () => {
     const request = createRequest(service);
-    const items = await answerOf(MyRPC.getUserRemoteService().getAllServiceInfosByServiceTypeV2, request);
+    await freeLine();
+    const ask = MyRPC.getUserRemoteService().getAllServiceInfosByServiceTypeV2;
+    const items = isLate(request) ? undefined : await answerOf(ask, request);
+    endLine();
     if (items === undefined || isLate(request)) return false;
     if (items) storeItems(service, items);
     MySession.noteNewItems(service);
     NewItemsEvent.fire(service);
     return true;
   });
+
+/**
+ * In how many more services the news may be fetched at the same time. A browser asks a server for six things at once; when
+ * the server is slow, the code of the screen behind a tapped tile would have to wait for the news of all services.
+ */
+let lines = 3;
+const waiting: (() => void)[] = [];
+
+const freeLine = async () => (lines ? lines-- : new Promise<void>((go) => waiting.push(go)));
+
+function endLine() {
+  const next = waiting.shift();
+  if (next) next();
+  else lines++;
+}
 
 const countsOnTheWay = new Map<string, Promise<string[] | undefined>>();
 const itemsOnTheWay = new Map<string, Promise<boolean>>();

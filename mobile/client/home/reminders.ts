@@ -25,14 +25,18 @@ const recordings = 3;
 /** In `getPushMessage`, the reminders of all groups. */
 const allGroups = -1;
 
-const allReminders = () => {
+/** There can be thousands. */
+function allMessages() {
   const { unreadPushMessages, readPushMessages } = MySession.user ?? {};
-  return [...(unreadPushMessages ?? []), ...(readPushMessages ?? [])].filter((message) => !isAdviseReply(message));
-};
+  return [...(unreadPushMessages ?? []), ...(readPushMessages ?? [])];
+}
 
-const inGroup = (group: number | undefined) => allReminders().filter(({ groupId }) => groupId === group);
+const isIn = (group: number | undefined) => (message: UPushMessage) =>
+  message.groupId === group && !isAdviseReply(message);
 
-export const hasReminders = (group: number | undefined) => inGroup(group).length > 0;
+const inGroup = (group: number | undefined) => allMessages().filter(isIn(group));
+
+export const hasReminders = (group: number | undefined) => allMessages().some(isIn(group));
 
 /** Newest first; of those of one time the longer comes first. There can be thousands, so each time is read only once. */
 export const remindersOf = (group: number | undefined) =>
@@ -95,7 +99,7 @@ export function fetchReminders(
 function take(messages: readonly UPushMessage[]) {
   const { user } = MySession;
   if (!user) return 0;
-  const known = new Set(allReminders().map(({ pushId }) => pushId));
+  const known = new Set(allMessages().map(({ pushId }) => pushId));
   const added = messages.filter(({ pushId }) => !known.has(pushId));
   const addedIn = (state: number) => added.filter(({ readStauts }) => readStauts === state);
   user.unreadPushMessages = [...(user.unreadPushMessages ?? []), ...addedIn(ReadStatus.未读)];

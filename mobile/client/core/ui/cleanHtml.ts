@@ -27,6 +27,8 @@ let isTold = false;
 export const cleanHtml = (markup: string | null | undefined) => guard([markup], () => clean(markup ?? ""));
 
 function clean(markup: string) {
+  // Most messages are plain text, and a list has hundreds
+  if (!/[<&]/.test(markup)) return markup;
   // Told with each text, it would take longer to read this than to clean the text
   if (!isTold) DOMPurify.setConfig(allowed);
   isTold = true;
