@@ -1,4 +1,5 @@
-// The Chromium for tests and measurements: the one that CHROMIUM names, or one on the PATH.
+// The Chromium for tests and measurements: the one that CHROMIUM names, or one on the PATH. Best is the one without windows,
+// which takes a third less time for each page.
 import { execSync } from "node:child_process";
 import { existsSync } from "node:fs";
 import { delimiter, join } from "node:path";
@@ -11,7 +12,9 @@ const onPath = (name) =>
 
 export const findChromium = () =>
   process.env.CHROMIUM ??
-  ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"].map(onPath).find(Boolean);
+  ["chromium-headless-shell", "chromium", "chromium-browser", "google-chrome", "google-chrome-stable"]
+    .map(onPath)
+    .find(Boolean);
 
 /**
  * What Chromium leaves out. It opens two hidden pages for its address bar with each window, which takes as long as opening
@@ -48,8 +51,9 @@ export function ensureChromium() {
   if (findChromium()) return;
   if (process.getuid?.() === 0 && onPath("apt-get")) {
     console.log("Installing Chromium");
+    const install = "apt-get install -y --no-install-recommends fonts-noto-cjk";
     try {
-      execSync("apt-get update && apt-get install -y --no-install-recommends chromium fonts-noto-cjk", {
+      execSync(`apt-get update && { ${install} chromium-headless-shell || ${install} chromium; }`, {
         env: { ...process.env, DEBIAN_FRONTEND: "noninteractive" },
         stdio: ["ignore", "ignore", "inherit"],
       });

@@ -66,7 +66,11 @@ for (const area of readdirSync("mobile/client")) {
     for (const view of views) {
       await openSample(page, view);
       expect.soft(await findFaults(page), view).toEqual([]);
-      expect.soft(await findDeadButtons(page), view).toEqual([]);
+      // What an answer draws anew at that moment looks the same once, a dead button always
+      await expect
+        .configure({ soft: true, timeout: 5000 })
+        .poll(() => findDeadButtons(page), view)
+        .toEqual([]);
     }
   });
 }
