@@ -77,7 +77,7 @@ test("a first screen that doesn't come can be asked for again, and still comes l
   await expect(page.locator("#welcome")).toBeVisible();
   await clock.runFor(10_000);
   await page.getByRole("button", { name: "重试" }).tap();
-  await expect(page.getByRole("status", { name: "努力加载中..." })).toBeVisible();
+  await expect(page.getByRole("status", { name: "努力加载中..." }).locator("i")).toBeVisible();
   await clock.runFor(10_000);
   await expect(page.getByRole("button", { name: "重试" })).toBeVisible();
   arrive();
