@@ -77,11 +77,19 @@ test("a first screen that doesn't come can be asked for again, and still comes l
   await expect(page.locator("#welcome")).toBeVisible();
   await clock.runFor(10_000);
   await page.getByRole("button", { name: "重试" }).tap();
-  await expect(page.getByRole("status", { name: "努力加载中..." }).locator("i")).toBeVisible();
+  await expect(page.getByRole("status", { name: "努力加载中..." })).toBeVisible();
   await clock.runFor(10_000);
   await expect(page.getByRole("button", { name: "重试" })).toBeVisible();
   arrive();
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+});
+
+test("a screen whose code is on its way says so", async ({ page }) => {
+  // Nothing that comes with a screen or a box has arrived
+  await page.route(/(SetupLoginView|dialog)-.*\.(js|css)/, () => {});
+  await page.goto("/");
+  await page.getByRole("button", { name: "登录" }).tap();
+  await expect(page.getByRole("status", { name: "努力加载中..." }).locator("i")).toBeVisible();
 });
 
 test("no address passes the gesture lock", async ({ page }) => {
