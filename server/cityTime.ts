@@ -22,9 +22,8 @@ export function isPastTime(text: string) {
   return !Number.isNaN(Number(time)) && toTimeText(time) === text && text.slice(0, 10) <= toDayText();
 }
 
-/** A time of today such as "07:42", or now while it is still to come. */
+/** A time of today such as "07:42", or the day's beginning while it is still to come. */
 export function todayAt(time: string) {
-  const now = toTimeText();
-  const text = `${toDayText()} ${time}:00`;
-  return text < now ? text : now;
+  const text = past(0, time);
+  return text < toTimeText() ? text : past(0, "00:00");
 }

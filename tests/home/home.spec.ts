@@ -98,8 +98,6 @@ test("after a night without a network yesterday's restriction is yesterday's, an
   await clock.fastForward("24:00:00");
   await page.evaluate(() => standIn?.comeBack());
   await expect(tile(page, "限行管制")).toContainText("昨天");
-  // At night the morning's messages have just come, and news of the same second would be the same news
-  await page.waitForTimeout(1000);
   await sendNews(page, "clwz");
   await page.unroute("**/remote/**");
   await page.evaluate(() => standIn?.set({ network: true }));
