@@ -7,8 +7,8 @@ import "./core.css";
 import { html, nothing, render } from "lit-html";
 import { defaultCenter } from "../mobile/client/core/MapApi";
 import { OverlayLayer } from "../mobile/client/core/OverlayLayer";
-import * as InfoWindow from "../mobile/client/core/ui/InfoWindow";
 import * as NavigationZoomControls from "../mobile/client/core/ui/NavigationZoomControls";
+import { openInfoWindow } from "../mobile/client/core/ui/openInfoWindow";
 import { toClock } from "../mobile/client/core/util/cityTime";
 import { toOverlays } from "../mobile/client/location/LocationUtil";
 import { picture } from "../mobile/client/resources/picture";
@@ -124,7 +124,7 @@ export function addMarker(map: CityMap, marker: Marker, content: unknown) {
     const { lng, lat } = marker.getPosition();
     const { northEast, southWest } = map.getBounds();
     map.panTo({ lng, lat: lat + ((northEast.lat - southWest.lat) * BELOW) / innerHeight });
-    InfoWindow.openAt(map, marker, content);
+    openInfoWindow(map, marker, content);
   });
   map.addOverlay(marker);
 }

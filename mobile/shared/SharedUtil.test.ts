@@ -1,35 +1,6 @@
 import { expect, test } from "vitest";
 import * as SharedUtil from "./SharedUtil";
 
-test.each([
-  ["1", "0.01", "0"],
-  ["100", "1.00", "1"],
-  ["149", "1.49", "1"],
-  ["150", "1.50", "2"],
-  ["250", "2.50", "3"],
-  ["-250", "-2.50", "-3"],
-  ["-5", "-0.05", "-0"],
-  ["123456", "1234.56", "1235"],
-  ["+1.5e3", "15.00", "15"],
-  ["12345678901234", "123456789012.34", "123456789012"],
-])("%s fen are %s or %s yuan", (fen, yuan, wholeYuan) => {
-  expect([SharedUtil.formatFenAsYuan(fen), SharedUtil.formatFenAsWholeYuan(fen)]).toEqual([yuan, wholeYuan]);
-});
-
-test.each(["", "abc", "12元", " 1", "0x10", "Infinity"])("%j is no amount in fen", (text) => {
-  expect(() => SharedUtil.formatFenAsYuan(text)).toThrow(RangeError);
-});
-
-test("money has no thousands separators", () => {
-  expect(SharedUtil.formatMoney(1234567.891)).toBe("1234567.89");
-});
-
-test("amounts", () => {
-  const valid = ["1", "1.", "12.3", "200.50", "12345678901.99", "1234567890123"];
-  const invalid = ["0", "0.5", ".5", "01", "1.234", "200.505", "12345678901234", "1 ", ""];
-  expect([...valid, ...invalid].filter(SharedUtil.isAmount)).toEqual(valid);
-});
-
 test("bank cards", () => {
   const valid = [
     "6200000000000005",

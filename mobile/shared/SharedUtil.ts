@@ -1,31 +1,6 @@
 const EARTH_RADIUS = 6370996.81;
 const RADIAN = Math.PI / 180;
 
-/** "1234.56" for an amount of 123456 fen. */
-export function formatFenAsYuan(fen: string | number): string {
-  return formatMoney(toYuan(fen));
-}
-
-/** "1235" for an amount of 123456 fen. */
-export function formatFenAsWholeYuan(fen: string | number): string {
-  return toYuan(fen).toFixed();
-}
-
-export function formatMoney(yuan: number): string {
-  return yuan.toFixed(2);
-}
-
-function toYuan(fen: string | number): number {
-  const parts = /^([+-]?(?:\d+\.?\d*|\.\d+))(?:e([+-]?\d+))?$/i.exec(String(fen));
-  if (!parts) throw new RangeError(`Not an amount: ${fen}`);
-  // moving the point is exact, dividing isn't
-  return Number(`${parts[1]}e${Number(parts[2] ?? 0) - 2}`);
-}
-
-export function isAmount(text: string): boolean {
-  return /^[1-9]\d{0,10}\.?\d{0,2}$/.test(text);
-}
-
 /** Accepts 16 to 19 digits, also in groups with a blank or "-" between them, whose check digit is right (Luhn). */
 export function isBankCardNumber(text: string): boolean {
   if (!/^(\d{16,19}|\d{6}[- ]\d{10,13}|(\d{4}[- ]){3}\d{4,7})$/.test(text)) return false;
@@ -38,8 +13,8 @@ export function isBankCardNumber(text: string): boolean {
 }
 
 /**
- * Writes a date in the phone's time zone; the app's `DateUtil.format` counts in the city's. The pattern knows yyyy, MM,
- * dd, HH, mm and ss.
+ * Writes a date in the time zone of the phone, for who wants to show the user's own clock: so far nobody. All that the app
+ * shows is the city's time, which `DateUtil.format` writes. The pattern knows yyyy, MM, dd, HH, mm and ss.
  */
 export function formatDate(pattern: string, date: Date): string {
   const fields: Record<string, number> = {

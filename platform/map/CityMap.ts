@@ -136,12 +136,6 @@ export class CityMap {
     this.leaflet.dragging.disable();
   }
 
-  /** The point's place in the map's element. */
-  pointToOverlayPixel(point: Point) {
-    const { x, y } = this.leaflet.latLngToContainerPoint(point);
-    return { x, y };
-  }
-
   addOverlay(overlay: Overlay | Polyline) {
     if (overlay instanceof Polyline) {
       if (this.lines.isEmpty) this.lines.addTo(this.leaflet);

@@ -79,7 +79,7 @@ test("a decision is found by its number and paid with the card that the user pic
   await takePictures(page, "notice-query");
   await page.getByLabel("驾驶证后4位").fill("0011");
   await button(page, "查询办理").tap();
-  await expect(page.getByText("130元")).toBeVisible();
+  await expect(page.getByText("130.00元")).toBeVisible();
   await page.getByRole("button", { name: "银行卡" }).tap();
   await untilOpen(page);
   await takePictures(page, "cards");

@@ -1,7 +1,7 @@
+import { formatFenAsYuan, formatMoney } from "../../shared/money";
 import "../resources/kit/list.css";
 import "./analyse.css";
 import { html, nothing } from "lit-html";
-import * as SharedUtil from "../../shared/SharedUtil";
 import { AnalysePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
@@ -69,9 +69,9 @@ export class SetupJdcAnalyseView extends PhoneView {
 function findOpen(of: HistoryOf) {
   if ("vehicle" in of) {
     const found = loadTraffSummary()?.summarys.find(({ hphm }) => hphm === of.vehicle.hphm);
-    return found && { ...found, points: found.score, yuan: SharedUtil.formatMoney(found.amount) };
+    return found && { ...found, points: found.score, yuan: formatMoney(found.amount) };
   }
   const found = loadJszSummary();
   const isSame = found?.lastModified && found.sfzmhm === of.licence.jszh;
-  return isSame ? { ...found, points: 0, yuan: SharedUtil.formatFenAsYuan(found.score) } : undefined;
+  return isSame ? { ...found, points: 0, yuan: formatFenAsYuan(found.score) } : undefined;
 }

@@ -51,7 +51,7 @@ export class SetupVecDetailView extends PhoneView {
       <div class="ui-scroll ui-pad" tabindex="0">
         <section class="ui-card">
           <div class="ui-cardtitle">
-            <h2>${hphm}<span class="ui-sub">${Hpzl.getLabelByCode(hpzl).replace(/\(.*/, "")}</span></h2>
+            <h2>${hphm}<span class="ui-sub">${Hpzl.getTypeByCode(hpzl)}</span></h2>
             <p class="analyse_sums">违法计分：<b>${wfjfs}</b>分<br />违法金额：<b>${fkje}</b>元</p>
           </div>
           ${facts([

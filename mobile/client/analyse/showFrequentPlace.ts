@@ -1,6 +1,6 @@
 import { html } from "lit-html";
 import type { CityMap, Marker } from "../core/MapApi";
-import * as InfoWindow from "../core/ui/InfoWindow";
+import { openInfoWindow } from "../core/ui/openInfoWindow";
 
 interface FrequentPlace {
   /** What is often done there. */
@@ -12,7 +12,7 @@ interface FrequentPlace {
 
 /** Tells above a mark what happens there again and again, until the user taps elsewhere. Answers how to hide it. */
 export const showFrequentPlace = ({ wfxwmc, wfjfs, wfdz }: FrequentPlace, map: CityMap, marker: Marker) =>
-  InfoWindow.openAt(
+  openInfoWindow(
     map,
     marker,
     html`

@@ -1,12 +1,12 @@
 import "../resources/kit/list.css";
 import { html, nothing } from "lit-html";
+import { findPosition, untilExact } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import { MapPanel } from "../core/ui/MapPanel";
 import { PhoneView } from "../core/ui/PhoneView";
 import { callLink } from "../insurance/callLink";
-import { findPosition } from "../location/findPosition";
 import { picture } from "../resources/picture";
 import { distanceText, loadPoints, openedPoint, toPoint } from "./claimPoints";
 import type { FastClaimAddress } from "./FastClaimAddressInfos";
@@ -31,10 +31,10 @@ export class SetupFastClaimAddressView extends PhoneView {
   }
 
   override init() {
-    findPosition(this, ({ longitude, latitude }) => {
+    findPosition(({ longitude, latitude }) => {
       this.fix = MapApi.newPoint(longitude, latitude);
       this.update();
-    });
+    }, untilExact);
   }
 
   override async onLoad() {

@@ -3,15 +3,15 @@ import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
 import type { ClaimDetail } from "../../shared/model/ClaimDetail";
+import { findPosition, untilExact } from "../core/findPosition";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { newPoint, type Point } from "../core/MapApi";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { ClaimPlace, UserPlace } from "../core/places";
 import { Asked } from "../core/ui/Asked";
-import { noDataPanel } from "../core/ui/FormatUtil";
 import { PhoneView } from "../core/ui/PhoneView";
-import { findPosition } from "../location/findPosition";
+import { noDataPanel } from "../core/ui/placeholders";
 import { picture } from "../resources/picture";
 import { distanceText, loadPoints, openedPoint, sortByDistance } from "./claimPoints";
 import { FastClaimAddress, FastClaimAddressInfos } from "./FastClaimAddressInfos";
@@ -42,10 +42,10 @@ export class SetupFastClaimView extends PhoneView {
   }
 
   override init() {
-    findPosition(this, ({ longitude, latitude }) => {
+    findPosition(({ longitude, latitude }) => {
       this.fix = newPoint(longitude, latitude);
       this.update();
-    });
+    }, untilExact);
     this.asked.ask();
   }
 

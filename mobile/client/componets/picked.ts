@@ -2,8 +2,10 @@
 import type { CarBrandDetailInfo } from "../../shared/model/hljs/CarBrandDetailInfo";
 import { slot } from "../core/MyFactoryImpl";
 
-/** The name of the screen that opens the choice of a city, for its back button. */
+/** The name of the screen that opens the choice of a city, for its back button. The home page, which does that, leaves none. */
 export const cityBackName = slot<string>("cityBackName");
+
+// The rest is for a form that asks for a car's brand. No screen has one now, so that only its address opens that picker
 
 export const brandBackName = slot<string>("brandBackName");
 /** What is chosen: 1 for a brand, 2 for a model. */

@@ -15,9 +15,6 @@ export type { Address, CityMap, Point };
 
 let code: { CityMap: typeof CityMap } | undefined;
 
-/** Whether a map can be shown. */
-export const isAvailable = () => code !== undefined;
-
 /** Fetches the map unless it is there. A screen waits for it before it shows its map. */
 export async function load() {
   if (!code) [code] = await Promise.all([import("../../../platform/map/CityMap"), ask("isThere")]);

@@ -91,6 +91,7 @@ const keyboardMove = new SimpleEvent<(listener: KeyboardListener) => void>();
 
 // Both answer how to stop listening
 export const addPayCallback = (listener: (result: string) => void) => payResult.on(listener);
+/** For a screen that moves with the keyboard by itself. So far the page does that for all. */
 export const addKeyboardListener = (listener: KeyboardListener) => keyboardMove.on((tell) => tell(listener));
 
 globalThis.firePayCallbackEvent = (result) => payResult.fire(result);

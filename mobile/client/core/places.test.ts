@@ -9,7 +9,7 @@ const place = (token: string) => getPlace(token) as SimplePlace;
 
 test("every screen has an address of its own that leads to it", () => {
   const tokens = places.flatMap(({ area }) => area.views.map((view) => `${area.name}:${view}`));
-  expect(new Set(tokens).size).toBe(192);
+  expect(new Set(tokens).size).toBe(tokens.length);
   expect(tokens.map((token) => getToken(place(token)))).toEqual(tokens);
 });
 

@@ -1,11 +1,11 @@
+import { formatFenAsYuan } from "../../shared/money";
 import "../resources/kit/list.css";
 import { html } from "lit-html";
 import type { EtcCarType } from "../../shared/_enum/EtcCarType";
 import type { EtcSummary } from "../../shared/model/EtcSummary";
-import * as SharedUtil from "../../shared/SharedUtil";
 import { facts } from "../core/ui/facts";
 
-export const yuan = (fen: number) => `￥${SharedUtil.formatFenAsYuan(fen)}`;
+export const yuan = (fen: number) => `￥${formatFenAsYuan(fen)}`;
 
 /** What a vehicle owes and has paid in advance. */
 export const accountFacts = ({ arrears, lateFee, balance }: EtcSummary) =>

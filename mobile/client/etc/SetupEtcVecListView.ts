@@ -8,7 +8,7 @@ import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { isAdviseReply } from "../core/PushMsgUtil";
-import { noDataPanel } from "../core/ui/FormatUtil";
+import { noDataPanel } from "../core/ui/placeholders";
 import { markRead } from "../core/ui/serviceCons/fetchNewItems";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
 import { notice, type TimeLineItem, toDate } from "../core/ui/serviceCons/timeLine";

@@ -6,7 +6,7 @@ import { PaymentMsgType } from "../../shared/model/PaymentMsgType";
 import { PayType } from "../../shared/model/PayType";
 import { MobilePayRequest } from "../../shared/model/pay/MobilePayRequest";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
-import * as SharedUtil from "../../shared/SharedUtil";
+import { formatFenAsYuan, isAmount } from "../../shared/money";
 import * as MobileConstants from "../core/MobileConstants";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import { EtcPlace } from "../core/places";
@@ -42,7 +42,7 @@ export function readPrepayment(typed: string): number | string {
   if (!text) return "请输入金额";
   const [whole = "", cents = ""] = text.split(".");
   const fen = Number(whole + cents.padEnd(2, "0"));
-  if (!SharedUtil.isAmount(text) || fen > maxAmount) return "请输入正确的金额";
+  if (!isAmount(text) || fen > maxAmount) return "请输入正确的金额";
   return fen < 20_000 ? "输入的金额小于200" : fen;
 }
 
@@ -67,7 +67,7 @@ export function toConfirm({ kind, summary, vehicle }: TollOffer, amount: number,
     rows: [
       ["车牌号码", hphm ?? ""],
       ["车主姓名", czxm ?? ""],
-      ["缴款金额", `${SharedUtil.formatFenAsYuan(amount)}元`],
+      ["缴款金额", `${formatFenAsYuan(amount)}元`],
     ],
     request: MobilePayRequest.of({
       amount,

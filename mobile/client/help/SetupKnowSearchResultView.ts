@@ -8,10 +8,10 @@ import { HelpPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as UsageStats from "../core/UsageStats";
 import { Asked } from "../core/ui/Asked";
-import { noDataPanel } from "../core/ui/FormatUtil";
 import { headerSearch } from "../core/ui/headerSearch";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
+import { noDataPanel } from "../core/ui/placeholders";
 import * as QuestionWidget from "../core/ui/QuestionWidget";
 
 /** Finds questions and answers by their words. */

@@ -5,9 +5,9 @@ import { html, nothing } from "lit-html";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import { HljsPlace, UserPlace } from "../core/places";
-import { noDataPanel } from "../core/ui/FormatUtil";
 import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
+import { noDataPanel } from "../core/ui/placeholders";
 import { labelOf, nextStep, openedOrder } from "./order";
 import { type ListedOrder, loadOrders } from "./orders";
 

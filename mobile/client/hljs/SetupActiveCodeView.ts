@@ -94,7 +94,7 @@ export class SetupActiveCodeView extends PhoneView {
     MessageDialog.progress("解绑中...");
     const fail = () => MessageDialog.alert("解绑失败，请重试!");
     const take = (answer: UnbundResp | null) => {
-      if (answer?.retCode === 0) MessageDialog.alert("解绑成功!", undefined, { onClose: () => this.goBack() });
+      if (answer?.isSuccess) MessageDialog.alert("解绑成功!", undefined, { onClose: () => this.goBack() });
       else fail();
     };
     const failed = (failure: unknown) => leaveIfNotLoggedIn(failure) || fail();

@@ -1,7 +1,8 @@
 import * as phone from "../../../platform/phone/phone";
 import { bindToScreen } from "../../../sdk/screenBound";
 import type { MiravInstallPoint } from "../../shared/model/hljs/MiravInstallPoint";
-import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import type { BaiduPosition } from "../core/BaiduGeolocation";
+import { findPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
@@ -28,13 +29,9 @@ export class SetupMountPointView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
   protected override readonly swipesBack = false;
   private readonly panel = new MapPanel();
-  private readonly locateButton = new GeolocationControl({
-    timeout: 5000,
-    onSuccess: (position) => {
-      this.locateButton.element.hidden = true;
-      this.map?.panTo(this.showUser(position));
-    },
-    onFailure() {},
+  private readonly locateButton = new GeolocationControl((position) => {
+    this.locateButton.element.hidden = true;
+    this.map?.panTo(this.showUser(position));
   });
   private map: MapApi.CityMap | undefined;
   private points: OverlayLayer | undefined;
@@ -92,8 +89,7 @@ export class SetupMountPointView extends PhoneView {
       });
       MapApi.getLocation(this.showUser(position)).then(show);
     };
-    const options = { enableHighAccuracy: false, timeout: 3000 };
-    new BaiduGeolocation().getCurrentPosition({ onSuccess: take, onFailure: () => this.showPoints() }, options);
+    findPosition(take, { timeout: 3000, onFailure: () => this.showPoints() });
   }
 
   private showUser({ longitude, latitude }: BaiduPosition) {

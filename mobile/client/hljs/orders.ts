@@ -37,7 +37,7 @@ export function loadOrders(answer: AsyncCallback<readonly ListedOrder[]>) {
       codes,
       HljsType.查询,
       new MyAsyncCallback((states) => {
-        if (states?.retCode === 0) show(all, states.resultMap);
+        if (states?.isSuccess) show(all, states.resultMap);
         else fail(undefined, "查询失败,请重试!");
       }, fail),
     );

@@ -147,14 +147,5 @@ function showLine(tile: Tile, line: Line | undefined) {
   const time = readTime(line?.time);
   if (!time) return;
   tile.latestTime = time;
-  if (!tile.isOutdated) tile.time = toLabel(time);
-}
-
-/** The time alone for today, else the day. */
-function toLabel(time: string) {
-  const day = time.slice(0, 10);
-  const now = Date.now();
-  const isDay = (date: number) => day === DateUtil.format("yyyy-MM-dd", new Date(date));
-  if (isDay(now)) return time.slice(11, 16);
-  return isDay(now - 86_400_000) ? "昨天" : time.slice(5, 10);
+  if (!tile.isOutdated) tile.time = DateUtil.formatFriendly(DateUtil.parseDateTime(time), "昨天", "MM-dd");
 }

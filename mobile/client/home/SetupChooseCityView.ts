@@ -8,9 +8,9 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HomePlace } from "../core/places";
 import * as CellListPanel from "../core/ui/CellListPanel";
-import { networkFailurePanel } from "../core/ui/FormatUtil";
 import { waitingRows } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
+import { networkFailurePanel } from "../core/ui/placeholders";
 import { keepCities } from "./HomeHeader";
 
 /** Lists the cities that the app serves. The one that is chosen becomes the current one. */

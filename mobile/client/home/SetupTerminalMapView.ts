@@ -1,14 +1,15 @@
 import { html } from "lit-html";
-import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import type { BaiduPosition } from "../core/BaiduGeolocation";
+import { findPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import { OverlayLayer } from "../core/OverlayLayer";
 import { GeolocationControl } from "../core/ui/GeolocationControl";
-import * as InfoWindow from "../core/ui/InfoWindow";
 import { MapPanel } from "../core/ui/MapPanel";
 import { mapWithTools } from "../core/ui/mapWithTools";
+import { openInfoWindow } from "../core/ui/openInfoWindow";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import * as MyLocationInfo from "../location/MyLocationInfo";
@@ -25,10 +26,9 @@ const toPoint = ({ longitude, latitude }: BaiduPosition) => MapApi.newPoint(long
 export class SetupTerminalMapView extends PhoneView {
   protected override readonly swipesBack = false;
   private readonly panel = new MapPanel();
-  private readonly locateButton = new GeolocationControl({
+  private readonly locateButton = new GeolocationControl((position) => this.locate(toPoint(position)), {
     timeout: TIMEOUT,
-    onSuccess: (position) => this.locate(toPoint(position)),
-    onFailure: ({ code }) => Toast.show(FAILURES[code] ?? "定位超时", 3500),
+    onFailure: (code = 0) => Toast.show(FAILURES[code] ?? "定位超时", 3500),
   });
   private map: MapApi.CityMap | undefined;
   private hideWindow = () => {};
@@ -79,7 +79,7 @@ export class SetupTerminalMapView extends PhoneView {
       map.panTo(point);
       this.after(600, () => {
         this.hideWindow();
-        this.hideWindow = InfoWindow.openAt(map, marker, window);
+        this.hideWindow = openInfoWindow(map, marker, window);
       });
     });
     return marker;
@@ -101,8 +101,7 @@ export class SetupTerminalMapView extends PhoneView {
       // By now he may be looking at something else
       if (MapApi.getDistance(shown, map.getCenter()) < 1) this.panToPosition(toPoint(position));
     };
-    const options = { enableHighAccuracy: false, timeout: TIMEOUT };
-    new BaiduGeolocation().getCurrentPosition({ onSuccess: pan, onFailure() {} }, options);
+    findPosition(pan, { timeout: TIMEOUT });
   }
 
   /** The button comes back when the user moves the map, and at once when he is somewhere that the map does not know. */

@@ -2,6 +2,7 @@
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { JszRequest } from "../../shared/model/JszRequest";
 import { goToLoggedIn } from "../core/loginGate";
+import { weakNetworkText } from "../core/MobileConstants";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
@@ -85,7 +86,7 @@ function openEtcService() {
 function openNewsCards() {
   MyFactoryImpl.emptySlots("untilTile");
   MyFactoryImpl.goTo(new HomePlace("SetupNewsCardView"));
-  if (!MyPhoneHandlerManager.isOnline) Toast.show("网络不给力!", 3000);
+  if (!MyPhoneHandlerManager.isOnline) Toast.show(weakNetworkText, 3000);
 }
 
 function openXcjlService() {

@@ -7,7 +7,7 @@ import * as MySession from "../core/MySession";
 import { InsurancePlace, UserPlace } from "../core/places";
 import { Asked } from "../core/ui/Asked";
 import { readAddress } from "../core/ui/cleanHtml";
-import { noDataPanel } from "../core/ui/FormatUtil";
+import { noDataPanel } from "../core/ui/placeholders";
 import { openedOffer } from "./insuranceSlots";
 import { MyInsuranceUserView } from "./MyInsuranceUserView";
 

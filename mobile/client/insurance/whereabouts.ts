@@ -1,14 +1,14 @@
 import { inTime } from "../../../platform/inTime";
 import { bindToScreen } from "../../../sdk/screenBound";
-import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import type { BaiduPosition } from "../core/BaiduGeolocation";
+import { findPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 
 /** Asks once where the user is. The reason why nobody knows is for him. */
 export function askForPosition(onFound: (position: BaiduPosition) => void, onFailure: (reason: string) => void) {
   if (!MyPhoneHandlerManager.isOnline) return onFailure("网络连接不给力");
-  const callback = { onSuccess: onFound, onFailure: () => onFailure("定位超时,请稍后重试") };
-  new BaiduGeolocation().getCurrentPosition(callback, { enableHighAccuracy: false, timeout: 5000 });
+  findPosition(onFound, { onFailure: () => onFailure("定位超时,请稍后重试") });
 }
 
 /** The address of a position; empty where the map knows none. */
@@ -23,10 +23,7 @@ export function findAddress({ longitude, latitude }: BaiduPosition, onFound: (ad
  */
 export async function findCurrentAddress() {
   const asked = new Promise<BaiduPosition | undefined>((resolve) =>
-    new BaiduGeolocation().getCurrentPosition(
-      { onSuccess: resolve, onFailure: () => resolve(undefined) },
-      { enableHighAccuracy: false, maximumAge: 0, timeout: 5000 },
-    ),
+    findPosition(resolve, { onFailure: () => resolve(undefined) }),
   );
   // While the phone asks him whether he allows it, its own patience doesn't count
   const position = await inTime(asked, 10_000).catch(() => undefined);

@@ -2,7 +2,7 @@ import "./help.css";
 import { html } from "lit-html";
 import { restTaps } from "../../../platform/kit/restTaps";
 import { UploadAccidentRequest } from "../../shared/model/UploadAccidentRequest";
-import { BaiduGeolocation } from "../core/BaiduGeolocation";
+import { findPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
@@ -94,7 +94,7 @@ export abstract class HelpView extends PhoneView {
       this.update();
     };
     show(this.locating, false);
-    const onSuccess = ({ longitude, latitude }: { longitude: number; latitude: number }) => {
+    const onFound = ({ longitude, latitude }: { longitude: number; latitude: number }) => {
       show(this.placeText, false);
       this.findAddress(MapApi.newPoint(longitude, latitude));
     };
@@ -102,7 +102,7 @@ export abstract class HelpView extends PhoneView {
       show("定位失败，请重新定位", true);
       if (isFirst && MyLocationInfo.lastFix) this.findAddress(MyLocationInfo.lastFix);
     };
-    new BaiduGeolocation().getCurrentPosition({ onSuccess, onFailure }, { enableHighAccuracy: false, timeout: 5000 });
+    findPosition(onFound, { onFailure });
   }
 
   /** Where there is no address, the coordinates say where to look. */

@@ -11,8 +11,8 @@ import * as NativeBridge from "../core/NativeBridge";
 import { OverlayLayer } from "../core/OverlayLayer";
 import { answerOf } from "../core/rpc/answerOf";
 import * as UsageStats from "../core/UsageStats";
-import * as InfoWindow from "../core/ui/InfoWindow";
 import * as MessageDialog from "../core/ui/MessageDialog";
+import { openInfoWindow } from "../core/ui/openInfoWindow";
 import type { PhoneView } from "../core/ui/PhoneView";
 import * as DateUtil from "../core/util/DateUtil";
 import { type PictureName, picture } from "../resources/picture";
@@ -232,7 +232,7 @@ export class MapLayers implements MapMenu {
     const mark = new MapApi.Marker(terminal.point, icon, terminal.name, 2);
     mark.onClick(() => {
       UsageStats.trackEvent("路上", "点击", "路上-附近终端标记查看");
-      this.open(mark, 600, (map) => InfoWindow.openAt(map, mark, terminalText(terminal)));
+      this.open(mark, 600, (map) => openInfoWindow(map, mark, terminalText(terminal)));
     });
     return mark;
   }

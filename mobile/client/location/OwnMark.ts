@@ -17,14 +17,13 @@ const FAILURES: Record<number, string> = { 1: "您不允许地理定位", 2: "�
 
 /** Where the user is. The map follows him until it is moved to something else, and again after a tap on the button. */
 export class OwnMark {
-  private readonly button = new GeolocationControl({
-    timeout: 5000,
-    onSuccess: (position) => {
+  private readonly button = new GeolocationControl(
+    (position) => {
       this.takeFix(position);
       this.follow();
     },
-    onFailure: ({ code }) => (this.findPlace() ? this.follow() : tellFailure(code)),
-  });
+    { onFailure: (code) => (this.findPlace() ? this.follow() : tellFailure(code)) },
+  );
   private map: MapApi.CityMap | undefined;
   private mark: MapApi.Overlay | undefined;
   /** The last position; once there was an exact one, no other counts. */
@@ -138,4 +137,4 @@ export class OwnMark {
   }
 }
 
-const tellFailure = (code: number) => Toast.show(FAILURES[code] ?? "定位超时", 3500);
+const tellFailure = (code = 0) => Toast.show(FAILURES[code] ?? "定位超时", 3500);

@@ -3,7 +3,7 @@ import { html, nothing } from "lit-html";
 import type { MyEventPointReleaseInfo } from "../../shared/model/cb/MyEventPointReleaseInfo";
 import * as MapApi from "../core/MapApi";
 import { type NamedOverlay, OverlayLayer } from "../core/OverlayLayer";
-import * as InfoWindow from "../core/ui/InfoWindow";
+import { openInfoWindow } from "../core/ui/openInfoWindow";
 import type { PhoneView } from "../core/ui/PhoneView";
 import * as DateUtil from "../core/util/DateUtil";
 import { picture } from "../resources/picture";
@@ -66,7 +66,7 @@ export class OwnReportLayer {
     this.map.panTo(mark.getPosition());
     this.screen.after(600, () => {
       this.hideWindow();
-      this.hideWindow = InfoWindow.openAt(this.map, mark, this.content(report), { atLeast: 1000 });
+      this.hideWindow = openInfoWindow(this.map, mark, this.content(report), { atLeast: 1000 });
     });
   }
 

@@ -1,6 +1,7 @@
 import "./recordingIntro.css";
 import { html } from "lit-html";
-import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import type { BaiduPosition } from "../core/BaiduGeolocation";
+import { findPosition } from "../core/findPosition";
 import { afterLogin, goToLoggedIn } from "../core/loginGate";
 import * as MapApi from "../core/MapApi";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
@@ -62,10 +63,7 @@ export class SetupJlxcExplainView extends PhoneView {
     if (!MySession.user) return this.startAfterLogin();
     if (MyLocationInfo.lastFix) return this.record();
     MessageDialog.progress("路线起始位置上传中...");
-    new BaiduGeolocation().getCurrentPosition(
-      { onSuccess: (position) => this.startAt(position), onFailure: () => this.startAt(undefined) },
-      { enableHighAccuracy: false, timeout: 5000 },
-    );
+    findPosition((position) => this.startAt(position), { onFailure: () => this.startAt(undefined) });
   }
 
   private askForGps() {

@@ -1,6 +1,7 @@
 import { html, nothing } from "lit-html";
 import { bindToScreen } from "../../../sdk/screenBound";
-import { BaiduGeolocation, type PositionHandler } from "../core/BaiduGeolocation";
+import type { BaiduPosition } from "../core/BaiduGeolocation";
+import { findPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import { RoadVideoPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
@@ -36,14 +37,11 @@ export class TripShare {
     if (!loadShareInfo.take()) return;
     MessageDialog.progress("分享起始位置上传中...");
     if (MyLocationInfo.lastFix) return this.share();
-    const handler: PositionHandler = {
-      onSuccess: ({ longitude, latitude }) => {
-        MyLocationInfo.seedLastFix(MapApi.newPoint(longitude, latitude));
-        this.share();
-      },
-      onFailure: tellFailure,
+    const onFound = ({ longitude, latitude }: BaiduPosition) => {
+      MyLocationInfo.seedLastFix(MapApi.newPoint(longitude, latitude));
+      this.share();
     };
-    new BaiduGeolocation().getCurrentPosition(handler, { enableHighAccuracy: false, timeout: 5000 });
+    findPosition(onFound, { onFailure: tellFailure });
   }
 
   private async share() {

@@ -4,6 +4,7 @@ import { html, nothing, render } from "lit-html";
 import { isSilent } from "../../../sdk/screenBound";
 import { UploadType } from "../../shared/_enum/UploadType";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
+import { findPosition, refused } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as UsageStats from "../core/UsageStats";
 import { takePhoto } from "../core/ui/choosePhoto";
@@ -12,7 +13,6 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { picture } from "../resources/picture";
 import { isPlausibleAfter } from "./Drive";
 import { directionText } from "./direction";
-import { findPosition, refused } from "./findPosition";
 import * as MyLocationInfo from "./MyLocationInfo";
 import { newIdentity, sendRoadReport } from "./sendRoadReport";
 
@@ -30,7 +30,7 @@ export class UploadPanel {
   /** In Base64. */
   private photo: string | undefined;
   private isWide = false;
-  private releases: (() => void)[] = [];
+  private uncoverPage = () => {};
 
   constructor(kind: UploadType) {
     this.kind = kind;
@@ -45,7 +45,7 @@ export class UploadPanel {
 
   private show() {
     if (this.element.isConnected || isSilent()) return;
-    this.releases = [coverPage(() => this.close())];
+    this.uncoverPage = coverPage(() => this.close());
     this.draw();
     document.body.append(this.element);
     this.element.querySelector<HTMLElement>("[role=dialog]")?.focus();
@@ -53,31 +53,24 @@ export class UploadPanel {
   }
 
   private close() {
-    for (const release of this.releases.splice(0)) release();
+    this.uncoverPage();
     this.element.remove();
   }
 
   /** Asks until there is a position: the user may allow it only now. */
   private locate() {
-    const patience = {
-      after: (ms: number, step: () => void) => {
-        if (!this.element.isConnected) return;
-        const timer = setTimeout(step, ms);
-        this.releases.push(() => clearTimeout(timer));
-      },
-    };
     const onFound = (position: BaiduPosition) => {
       this.direction = directionText(position.heading || undefined);
       this.take(position);
     };
-    const goesOn = (code?: number) => {
+    const onFailure = (code?: number) => {
       const last = MyLocationInfo.lastPlausibleFix;
       if (last) this.take({ longitude: Number(last.longitude), latitude: Number(last.latitude) });
       else this.isRefused = code === refused;
       this.draw();
-      return !last;
+      return !last && this.element.isConnected;
     };
-    findPosition(patience, onFound, { fits: isPlausible, goesOn });
+    findPosition(onFound, { timeout: 3000, fits: isPlausible, onFailure });
   }
 
   private take({ longitude, latitude }: Pick<BaiduPosition, "longitude" | "latitude">) {

@@ -1,10 +1,9 @@
 // What a recorded drive and a shared trip ask of the server and of the phone.
-
 import { inTime } from "../../../platform/inTime";
 import { runInTime } from "../../../sdk/screenBound";
 import type { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
 import type { LinePoint } from "../../shared/model/LinePoint";
-import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import { findPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
@@ -78,11 +77,8 @@ export function checkNetwork() {
 /** Where the phone is at the end of a drive, if it says so at once. */
 export async function findLastPoint() {
   const answer = new Promise<LinePoint | undefined>((resolve) => {
-    const handler = {
-      onSuccess: (position: BaiduPosition) => resolve(toLinePoint(position)),
-      onFailure: () => resolve(undefined),
-    };
-    new BaiduGeolocation().getCurrentPosition(handler, { enableHighAccuracy: false, timeout: 2000 });
+    const onFailure = () => resolve(undefined);
+    findPosition((position) => resolve(toLinePoint(position)), { timeout: 2000, onFailure });
   });
   return inTime(answer, 3000).catch(() => undefined);
 }

@@ -4,7 +4,7 @@ import { html } from "lit-html";
 import type { UCardInfo } from "../../shared/model/UCardInfo";
 import type { Slot } from "../core/MyFactoryImpl";
 import { HomePlace } from "../core/places";
-import * as CardTitleView from "../core/ui/CardTitleView";
+import { cardTitle } from "../core/ui/cardTitle";
 import { PhoneView } from "../core/ui/PhoneView";
 import type { CardChoice } from "./CardChoice";
 import { saveCardno } from "./lastCard";
@@ -34,7 +34,7 @@ export abstract class CardPicker extends PhoneView {
           ${cards.map(
             (card) => html`
               <label class="ui-row">
-                ${CardTitleView.template(card)}
+                ${cardTitle(card)}
                 <input type="radio" name="card" class="ui-radio" .checked=${card.cardNo === cardNo}
                   @click=${() => this.choose(card)} />
               </label>`,

@@ -2,7 +2,7 @@ import { html, nothing } from "lit-html";
 import { PayType } from "../../shared/model/PayType";
 import { MobilePayResultRequest } from "../../shared/model/pay/MobilePayResultRequest";
 import type { MobilePayResultResponse } from "../../shared/model/pay/MobilePayResultResponse";
-import * as SharedUtil from "../../shared/SharedUtil";
+import { formatFenAsYuan } from "../../shared/money";
 import * as MobileConstants from "../core/MobileConstants";
 import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
@@ -188,7 +188,7 @@ export abstract class PaymentResult extends PhoneView {
         ["系统参考号", isBlank(refNo) ? "-" : refNo],
         ["交易时间", tradeTime && DateUtil.format("yyyy年MM月dd日 HH:mm:ss", tradeTime)],
       ],
-      ["交易金额", `${SharedUtil.formatFenAsYuan(amount ?? 0)}元`],
+      ["交易金额", `${formatFenAsYuan(amount ?? 0)}元`],
     );
   }
 }

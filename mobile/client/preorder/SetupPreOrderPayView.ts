@@ -1,3 +1,4 @@
+import { formatFenBriefly } from "../../shared/money";
 import "../resources/kit/list.css";
 import { html, nothing } from "lit-html";
 import { PaymentMsgType } from "../../shared/model/PaymentMsgType";
@@ -44,7 +45,7 @@ export class SetupPreOrderPayView extends PhoneView {
         <p class="register_tip">您需要先申请预购${day ? `，本次预购到货时间是${day}` : ""}</p>
         <section class="ui-card">
           ${facts([
-            ["订金", html`<b class="ui-amount">￥${Number(order.preordermoney) / 100}</b>`],
+            ["订金", html`<b class="ui-amount">￥${formatFenBriefly(order.preordermoney ?? 0)}</b>`],
             ["支付方式", "手机银联支付"],
           ])}
         </section>

@@ -4,8 +4,8 @@ import type { URoadDeviceDetail } from "../../shared/model/URoadDeviceDetail";
 import * as MyRPC from "../core/MyRPC";
 import { RoadVideoPlace } from "../core/places";
 import { Asked } from "../core/ui/Asked";
-import { noDataPanel } from "../core/ui/FormatUtil";
 import { PhoneView } from "../core/ui/PhoneView";
+import { noDataPanel } from "../core/ui/placeholders";
 import { CameraStrip } from "./CameraStrip";
 import { savedRoad } from "./cameraVisit";
 

@@ -7,10 +7,10 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { CameraPlace } from "../core/places";
-import { noDataPanel } from "../core/ui/FormatUtil";
 import { headerSearch } from "../core/ui/headerSearch";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
+import { noDataPanel } from "../core/ui/placeholders";
 import { getReport } from "./parkingReport";
 
 /** Finds the section of a road where the reported car stands. */

@@ -6,6 +6,7 @@ import { html, nothing } from "lit-html";
 import { isScreenGone } from "../../../sdk/screenBound";
 import { Hpzl } from "../../shared/_enum/Hpzl";
 import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
+import { findPosition, refused } from "../core/findPosition";
 import { goToLoggedIn } from "../core/loginGate";
 import * as MySession from "../core/MySession";
 import { CameraPlace } from "../core/places";
@@ -32,9 +33,6 @@ import {
 } from "./parkingReport";
 import { sendReport } from "./sendReport";
 
-/** Of the phone's positions: the user does not allow it. */
-const refused = 1;
-
 /** A parked car with its three photos, where it stands and what it is. */
 export class SetupPwtView extends PhoneView {
   protected override readonly swipesBack = false;
@@ -50,7 +48,6 @@ export class SetupPwtView extends PhoneView {
     maxLength: 7,
     capitals: true,
   });
-  private readonly geolocation = new BaiduGeolocation();
   private isLocating = false;
 
   protected override getTitle() {
@@ -85,24 +82,22 @@ export class SetupPwtView extends PhoneView {
 
   private locate() {
     this.isLocating = true;
-    const onFailure = ({ code }: { code: number }) => {
+    const onFailure = (code?: number) => {
       this.isLocating = false;
       this.update();
       if (code === refused) MessageDialog.alert(" GPS定位失败，请确认您的GPS已开启并重试");
     };
-    this.geolocation.getCurrentPosition(
-      { onSuccess: this.takePosition, onFailure },
-      { enableHighAccuracy: false, maximumAge: 0, timeout: 20_000 },
-    );
+    findPosition(this.takePosition, { timeout: 20_000, onFailure });
   }
 
   /** Keeps the receiver awake while the user walks around the car. */
   private follow() {
-    const id = this.geolocation.watchPosition(
+    const geolocation = new BaiduGeolocation();
+    const id = geolocation.watchPosition(
       { onSuccess: this.takePosition, onFailure() {} },
       { enableHighAccuracy: true, maximumAge: 2000, timeout: 5000 },
     );
-    if (id !== undefined) this.own(() => this.geolocation.clearWatch(id));
+    if (id !== undefined) this.own(() => geolocation.clearWatch(id));
   }
 
   private readonly takePosition = (position: BaiduPosition) => {

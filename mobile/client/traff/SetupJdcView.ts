@@ -2,16 +2,16 @@ import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
 import "./jdc.css";
 import { html, nothing } from "lit-html";
-import { Hpzl } from "../../shared/_enum/Hpzl";
+import { Hpzl } from "../../shared/model/Hpzl";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import * as MySession from "../core/MySession";
 import { TraffPlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
-import { noDataPanel } from "../core/ui/FormatUtil";
 import { facts } from "../core/ui/facts";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
+import { noDataPanel } from "../core/ui/placeholders";
 import * as DateUtil from "../core/util/DateUtil";
 import { picture } from "../resources/picture";
 import { countInspection } from "./counters";
@@ -88,7 +88,7 @@ export class SetupJdcView extends PhoneView {
           </span>
         </div>
         ${facts([
-          ["车辆类型", Hpzl.values.find(({ code }) => code === hpzl)?.label ?? hpzl],
+          ["车辆类型", Hpzl.getTypeByCode(hpzl)],
           ["注册日期", registerDate?.slice(0, 10)],
           inspection && [inspection.isOver ? "年检过期" : "年检到期", `${inspection.days}天`],
           summary && ["未处理的交通违法", `共${summary.count}笔, 总扣${summary.score}分`],

@@ -1,9 +1,9 @@
+import { formatFenAsYuan, knownWholeYuan } from "../../shared/money";
 import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
 import { PanelType } from "../../shared/_enum/PanelType";
 import { WflxEnum } from "../../shared/model/WflxEnum";
-import * as SharedUtil from "../../shared/SharedUtil";
 import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { TraffPlace } from "../core/places";
@@ -24,9 +24,6 @@ const refusals = new Map([
   [WflxEnum.本系统不支持确认解档.code, "本系统不支持该笔违法的解档"],
   [WflxEnum.正在处理中.code, "该笔违法正在处理中"],
 ] as [string | null, string][]);
-
-const yuan = (fen: string | null) =>
-  /^\s*\d+\s*$/.test(fen ?? "") ? `${SharedUtil.formatFenAsWholeYuan(String(fen).trim())}元` : "";
 
 /** Pays a decision that was found by its number, with any card of the user's. */
 export class SetupPunishBookPayView extends PhoneView {
@@ -50,16 +47,15 @@ export class SetupPunishBookPayView extends PhoneView {
     const { jdsbh, zjhm, fkje, znj } = this.notice;
     const amount = amountOf(this.notice);
     // To the fen, as it will be taken from the card
-    const exact = () => `${SharedUtil.formatFenAsYuan(amount).replace(/\.00$/, "")}元`;
-    const sum = Number.isNaN(amount) ? undefined : html`<b class="ui-amount">${exact()}</b>`;
+    const sum = Number.isNaN(amount) ? undefined : html`<b class="ui-amount">${formatFenAsYuan(amount)}元</b>`;
     return html`
       <div class="ui-scroll ui-pad ui-stack">
         ${facts(
           [
             ["决定书编号:", jdsbh],
             ["驾驶证:", zjhm],
-            ["缴款金额:", yuan(fkje)],
-            ["滞纳金:", yuan(znj) || "0元"],
+            ["缴款金额:", `${knownWholeYuan(fkje)}元`],
+            ["滞纳金:", `${knownWholeYuan(znj, "0")}元`],
           ],
           "ui-card",
         )}

@@ -1,10 +1,10 @@
+import { formatFenAsYuan } from "../../shared/money";
 import "./punishBook.css";
 import { html, nothing } from "lit-html";
 import { Hpzl } from "../../shared/model/Hpzl";
 import { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
 import { WflxEnum } from "../../shared/model/WflxEnum";
-import * as SharedUtil from "../../shared/SharedUtil";
 import * as MobileConstants from "../core/MobileConstants";
 import { leaveIfNotLoggedIn, MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -76,9 +76,9 @@ export class SetupPunishBookView extends PhoneView {
       ["发证部门：", fzjg],
       ["驾驶证档案编号：", FieldCheck.maskMiddle(dabh, 4, 4)],
       ["车辆号码：", hphm],
-      ["车辆类型：", Hpzl.getLabelByCode(hpzl).replace(/\(.*\)$/, "")],
+      ["车辆类型：", Hpzl.getTypeByCode(hpzl)],
     ];
-    const fine = Number.isNaN(amountOf(this.decided.violation)) ? "" : SharedUtil.formatFenAsYuan(String(fkje).trim());
+    const fine = Number.isNaN(amountOf(this.decided.violation)) ? "" : formatFenAsYuan(String(fkje).trim());
     return html`
       <article class="punishBook">
         ${seal ? html`<img class="punishBook_seal" src=${seal} alt="" />` : nothing}

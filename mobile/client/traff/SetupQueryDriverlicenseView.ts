@@ -1,9 +1,9 @@
+import { formatFenAsYuan } from "../../shared/money";
 import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
 import "./punishBook.css";
 import { html, nothing } from "lit-html";
 import { WflxEnum } from "../../shared/model/WflxEnum";
-import * as SharedUtil from "../../shared/SharedUtil";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -55,7 +55,7 @@ export class SetupQueryDriverlicenseView extends PhoneView {
   protected override content() {
     if (!this.opened) return nothing;
     const { isDecided } = this.opened;
-    const yuan = Number.isNaN(this.amount) ? "--" : SharedUtil.formatFenAsYuan(this.amount);
+    const yuan = Number.isNaN(this.amount) ? "--" : formatFenAsYuan(this.amount);
     const sum = html`办理该笔违法需缴纳 <b class="ui-amount">${yuan}元</b>`;
     return html`
       <form class="ui-scroll ui-pad ui-stack" @submit=${() => this.goOn()}>

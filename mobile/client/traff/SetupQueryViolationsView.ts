@@ -1,9 +1,9 @@
+import { formatFenAsWholeYuan } from "../../shared/money";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
 import { PanelType } from "../../shared/_enum/PanelType";
 import { JszRequest } from "../../shared/model/JszRequest";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
-import * as SharedUtil from "../../shared/SharedUtil";
 import { vehicleStep } from "../core/loginGate";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailureUnlessOffline } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -135,7 +135,7 @@ export class SetupQueryViolationsView extends PhoneView {
         ${this.isJsz ? cell("姓名", driver) : nothing}
         ${cell("未处理违法", `${rows.length}笔`)}
         ${this.isJsz ? nothing : cell("总扣分", `${points}分`)}
-        ${cell("总金额", `${SharedUtil.formatFenAsWholeYuan(fines + lateFees)}元`)}
+        ${cell("总金额", `${formatFenAsWholeYuan(fines + lateFees)}元`)}
       </div>`;
   }
 

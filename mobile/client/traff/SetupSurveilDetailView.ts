@@ -22,7 +22,7 @@ export class SetupSurveilDetailView extends PhoneView {
     const { opened } = this;
     if (!opened) return nothing;
     const { violation } = opened;
-    const type = Hpzl.getLabelByCode(violation.hpzl).replace(/\(.*/, "");
+    const type = Hpzl.getTypeByCode(violation.hpzl);
     return html`
       <div class="ui-scroll ui-pad ui-stack">
         <p class="ui-cardtitle ui-card">${violation.hphm}<span class="ui-sub">${type}</span></p>

@@ -3,7 +3,7 @@ import { JszRequest } from "../../shared/model/JszRequest";
 import { QueryViolationResponse } from "../../shared/model/QueryViolationResponse";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { WflxEnum } from "../../shared/model/WflxEnum";
-import * as SharedUtil from "../../shared/SharedUtil";
+import { formatFenAsYuan } from "../../shared/money";
 import * as MySession from "../core/MySession";
 import { AnalysePlace, TraffPlace, UserPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
@@ -50,7 +50,7 @@ export class SetupViolationListView extends PhoneView {
     return html`
       <div class="wzcx_topPanel">
         ${cell(known(`${violations.length}笔`), "未处理违法")}
-        ${cell(known(`${SharedUtil.formatFenAsYuan(totalOf(violations))}元`), "总金额")}
+        ${cell(known(`${formatFenAsYuan(totalOf(violations))}元`), "总金额")}
         <div class="wzcx_topDay"><span>${DateUtil.format("yyyy-MM-dd", new Date())}</span><span>查询日期</span></div>
       </div>
       ${this.list.template()}`;

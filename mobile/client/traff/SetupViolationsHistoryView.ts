@@ -7,7 +7,7 @@ import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
 import { historyList } from "./historyList";
 import { requestOf } from "./savedVehicles";
-import { isJsz, leftViolations, panelType, pastViolations } from "./violationQuery";
+import { leftViolations, panelType, pastViolations } from "./violationQuery";
 
 /** The settled violations of the user's current vehicle, by their kind. */
 export class SetupViolationsHistoryView extends PhoneView {
@@ -40,7 +40,6 @@ export class SetupViolationsHistoryView extends PhoneView {
     UsageStats.trackEvent("车辆违章", "点击", "车辆违章-历史违章-历史违章明细");
     pastViolations.put([...violations]);
     panelType.put(PanelType.违章历史);
-    isJsz.put(false);
     leftViolations.take();
     this.goTo(new TraffPlace("SetupQueryViolationsView"));
   }

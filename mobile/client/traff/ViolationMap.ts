@@ -1,10 +1,10 @@
 import * as MapApi from "../core/MapApi";
 import * as MyRPC from "../core/MyRPC";
 import { Asked } from "../core/ui/Asked";
-import * as InfoWindow from "../core/ui/InfoWindow";
 import { MapPanel } from "../core/ui/MapPanel";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { mapWithTools } from "../core/ui/mapWithTools";
+import { openInfoWindow } from "../core/ui/openInfoWindow";
 import type { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
 import { TraffPopupPanel } from "./TraffPopupPanel";
@@ -88,7 +88,7 @@ export class ViolationMap {
     const popup = new TraffPopupPanel(shown);
     const open = (atLeast = 0) => {
       this.hideWindow();
-      this.hideWindow = InfoWindow.openAt(map, marker, popup.element, { atLeast, isLoose: !point });
+      this.hideWindow = openInfoWindow(map, marker, popup.element, { atLeast, isLoose: !point });
     };
     // A place that the map doesn't know has no mark; what is known of it shows all the same
     if (point) map.addOverlay(marker);

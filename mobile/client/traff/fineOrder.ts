@@ -1,11 +1,10 @@
 // How a violation's fine is ordered.
-
 import type { JszResponse } from "../../shared/model/JszResponse";
 import { PaymentMsgType } from "../../shared/model/PaymentMsgType";
 import { MobilePayRequest } from "../../shared/model/pay/MobilePayRequest";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { WflxEnum } from "../../shared/model/WflxEnum";
-import * as SharedUtil from "../../shared/SharedUtil";
+import { formatFenAsWholeYuan, formatFenAsYuan } from "../../shared/money";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -110,12 +109,12 @@ function toConfirm(order: FineOrder, request: MobilePayRequest): PayConfirmReque
   const rows: PayConfirmRequest["rows"] = [["车牌号码", violation.hphm ?? ""]];
   if (jszh) rows.push(["驾驶证号", FieldCheck.maskMiddle(jszh, 5, 5)]);
   if (isListed(order)) {
-    const yuan = (fen: string | null) => `${SharedUtil.formatFenAsYuan(FieldCheck.trimToEmpty(fen) || 0)}元`;
+    const yuan = (fen: string | null) => `${formatFenAsYuan(FieldCheck.trimToEmpty(fen) || 0)}元`;
     rows.push(["滞纳金", yuan(violation.znj)], ["违法金额", yuan(violation.fkje)]);
     return { rows, request };
   }
   rows.push(["扣分分值", `${violation.wfjfs ?? ""}分`]);
-  rows.push(["罚款金额", `${SharedUtil.formatFenAsWholeYuan(request.amount ?? 0)}元`]);
+  rows.push(["罚款金额", `${formatFenAsWholeYuan(request.amount ?? 0)}元`]);
   return { rows, request };
 }
 

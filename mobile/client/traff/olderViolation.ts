@@ -1,4 +1,5 @@
 // What the older lists show of a violation, and what the user can do with it there.
+import { knownYuan } from "../../shared/money";
 import "../resources/kit/numbers.css";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
@@ -7,7 +8,6 @@ import { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { WflxEnum } from "../../shared/model/WflxEnum";
-import * as SharedUtil from "../../shared/SharedUtil";
 import { goToLoggedIn } from "../core/loginGate";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MySession from "../core/MySession";
@@ -16,7 +16,7 @@ import * as UsageStats from "../core/UsageStats";
 import { type Fact, facts } from "../core/ui/facts";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
-import { cutTo16, isDigits, trimToEmpty } from "../core/util/FieldCheck";
+import { cutTo16, trimToEmpty } from "../core/util/FieldCheck";
 import { saveJszSummary, saveLicenceToAccount } from "./licenceSummary";
 import { namedLicence, type OpenedViolation, openedViolation } from "./listed";
 import { queryLicence } from "./queryLicence";
@@ -25,13 +25,10 @@ import { violationPlace } from "./violationPlace";
 
 const { 已处罚的违法事实, 非现场违法事实, 正在处理中, 非现场违法事实_罚金为零 } = WflxEnum;
 
-const toYuan = (fen: string | null) =>
-  isDigits(trimToEmpty(fen)) ? SharedUtil.formatFenAsYuan(trimToEmpty(fen)) : "-";
-
 /** What a closed one costs, and when it was. A settled one has no late fee any more. */
 export const closedHead = ({ wfjfs, fkje, znj, wfsj }: TraffRecord, isDecided: boolean) => html`
   <span class="ui-chip ${isDecided ? "" : "ui-chip_warn"}">
-    ${isDecided ? `罚款${toYuan(fkje)}元${znj === null ? "" : `，滞纳金${toYuan(znj)}元`}` : `扣${trimToEmpty(wfjfs) || "-"}分,罚款${toYuan(fkje)}元`}
+    ${isDecided ? `罚款${knownYuan(fkje)}元${znj === null ? "" : `，滞纳金${knownYuan(znj)}元`}` : `扣${trimToEmpty(wfjfs) || "-"}分,罚款${knownYuan(fkje)}元`}
   </span>
   <span class="wzcx_detailPanel_tittleTime">${cutTo16(wfsj ?? "")}</span>`;
 
@@ -62,8 +59,8 @@ export function openLines(violation: TraffRecord) {
     ${facts(rows)}
     <dl class="ui-numbers">
       ${serial ? sum("违法计分", wfjfs, "分") : nothing}
-      ${wflx === 已处罚的违法事实.code ? sum("滞纳金", toYuan(znj), "元") : nothing}
-      ${sum("违法金额", toYuan(fkje), "元")}
+      ${wflx === 已处罚的违法事实.code ? sum("滞纳金", knownYuan(znj), "元") : nothing}
+      ${sum("违法金额", knownYuan(fkje), "元")}
     </dl>`;
 }
 

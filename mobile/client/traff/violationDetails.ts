@@ -1,14 +1,11 @@
+import { knownWholeYuan } from "../../shared/money";
 import "../resources/kit/violations.css";
 import { html, nothing } from "lit-html";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { WflxEnum } from "../../shared/model/WflxEnum";
-import * as SharedUtil from "../../shared/SharedUtil";
-import { cutTo16, isDigits, isNotBlank, trimToEmpty } from "../core/util/FieldCheck";
+import { cutTo16, isNotBlank, trimToEmpty } from "../core/util/FieldCheck";
 
 const orDash = (text: string | null) => trimToEmpty(text) || "-";
-
-const toYuan = (fen: string | null) =>
-  isDigits(trimToEmpty(fen)) ? SharedUtil.formatFenAsWholeYuan(trimToEmpty(fen)) : "-";
 
 /** What a violation costs, and when it was: money alone once an officer has decided on it. */
 export const violationSums = (
@@ -17,8 +14,8 @@ export const violationSums = (
   time = cutTo16(wfsj ?? ""),
 ) => html`
   ${isDecided ? nothing : html`<span class="ui-chip ui-chip_warn">扣${orDash(wfjfs)}分</span>`}
-  <span class="ui-chip">罚${toYuan(fkje)}</span>
-  ${isDecided ? html`<span class="ui-chip">滞纳金${toYuan(znj)}</span>` : nothing}
+  <span class="ui-chip">罚${knownWholeYuan(fkje)}</span>
+  ${isDecided ? html`<span class="ui-chip">滞纳金${knownWholeYuan(znj)}</span>` : nothing}
   <span class="wzcx_detailPanel_tittleTime">${time}</span>`;
 
 /** Where it was and what was done; with more in a list's open row, and all that is known where it stands alone. */

@@ -1,5 +1,5 @@
 // How the violation screens are opened: by the shortcuts of the services and from one another.
-import { PanelType } from "../../shared/_enum/PanelType";
+import type { PanelType } from "../../shared/_enum/PanelType";
 import type { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
@@ -12,9 +12,6 @@ export const panelType = slot<PanelType>("panelType", "untilHome");
 
 /** Whether a decision is looked up and paid for the vehicle or for the licence; nothing when no service led there. */
 export const punishBookType = slot<PanelType>("punishBookType", "untilHome");
-
-/** Whether the violations are the licence's. */
-export const isJsz = slot<boolean>("isJsz");
 
 interface OtherCar {
   request: QuerySurveilRequest;
@@ -49,6 +46,5 @@ export const leftViolations = slot<{ rows: LeftList<TraffRecord>; list: Violatio
 export function startQuery(type: typeof PanelType.车辆违章 | typeof PanelType.驾驶证违章) {
   otherCar.take();
   leftViolations.take();
-  isJsz.put(type === PanelType.驾驶证违章);
   panelType.put(type);
 }

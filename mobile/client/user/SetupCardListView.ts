@@ -6,12 +6,12 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
-import * as CardTitleView from "../core/ui/CardTitleView";
+import { cardTitle } from "../core/ui/cardTitle";
 import { deletableRow } from "../core/ui/deletableRow";
-import { noDataPanel } from "../core/ui/FormatUtil";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
+import { noDataPanel } from "../core/ui/placeholders";
 import { picture } from "../resources/picture";
 
 const maxCards = 5;
@@ -39,7 +39,7 @@ export class SetupCardListView extends PhoneView {
   private cards(cards: readonly UCardInfo[]) {
     const row = (card: UCardInfo) => html`
       <div class="ui-row">
-        <img src=${picture("images/user/bank.png")} width="35" height="35" alt="" />${CardTitleView.template(card)}
+        <img src=${picture("images/user/bank.png")} width="35" height="35" alt="" />${cardTitle(card)}
       </div>`;
     return html`
       ${

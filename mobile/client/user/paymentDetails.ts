@@ -2,7 +2,7 @@
 import { BusinessPicType } from "../../shared/_enum/BusinessPicType";
 import { Hpzl } from "../../shared/model/Hpzl";
 import type { VOlinePay } from "../../shared/model/VOlinePay";
-import * as SharedUtil from "../../shared/SharedUtil";
+import { formatFenBriefly, knownYuan } from "../../shared/money";
 import * as DateUtil from "../core/util/DateUtil";
 import * as FieldCheck from "../core/util/FieldCheck";
 
@@ -28,7 +28,7 @@ function paramsOf({ params }: VOlinePay) {
   }
 }
 
-const toYuan = (fen: string | number) => (/^\d+$/.test(String(fen)) ? SharedUtil.formatFenAsYuan(fen) : "");
+const toYuan = (fen: string) => knownYuan(fen, "");
 const withUnit = (amount: string) => amount && `${amount}元`;
 
 /** The sum in yuan; empty where nobody knows it. */
@@ -60,7 +60,7 @@ export function detailsOf(payment: VOlinePay) {
   }
   if (kind === BusinessPicType.预购Miravin后视镜.name) {
     return {
-      sum: withUnit(sum && String(Number(amount) / 100)),
+      sum: withUnit(sum && formatFenBriefly(amount)),
       rows: [
         ["姓名", read("Xm")],
         ["手机号码", read("PhoneNo")],
@@ -84,7 +84,7 @@ export function detailsOf(payment: VOlinePay) {
       ["违法日期", read("Wfsj")],
       ["违法计分", read("Wfjfs")],
       ...(lateFee ? [["滞纳金", withUnit(toYuan(lateFee))] as const] : []),
-      ["违法金额", withUnit(toYuan(amount && Number(amount) - Number(lateFee)))],
+      ["违法金额", withUnit(toYuan(amount && String(Number(amount) - Number(lateFee))))],
     ] as const,
   };
 }

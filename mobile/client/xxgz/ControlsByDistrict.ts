@@ -3,8 +3,8 @@ import "./xxgz.css";
 import { html, nothing } from "lit-html";
 import * as MobileConstants from "../core/MobileConstants";
 import { slot } from "../core/MyFactoryImpl";
-import { noDataPanel } from "../core/ui/FormatUtil";
 import { MListBox } from "../core/ui/MListBox";
+import { noDataPanel } from "../core/ui/placeholders";
 import { type Control, getDistrict, getPeriod, isNew } from "./restrictions";
 
 const everywhere = "全部";

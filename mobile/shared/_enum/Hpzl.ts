@@ -1,6 +1,6 @@
 import { constants } from "./constants";
 
-/** Plate types as forms offer them. `model/Hpzl` labels them with the colour of the plate. */
+/** Plate types to choose from, in the order of forms. To name that of a car, there is `model/Hpzl`, which knows the colours. */
 export const Hpzl = constants({
   大型汽车: { code: "01", label: "大型汽车" },
   小型汽车: { code: "02", label: "小型汽车" },

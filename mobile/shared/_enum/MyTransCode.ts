@@ -1,4 +1,7 @@
-/** Codes of failures. `model/MyTransCode` holds the texts that users read; some codes mean something else there. */
+/**
+ * The codes that remote services answer with. App and server use `model/MyTransCode`, which has the texts that users read;
+ * "M-09" and "M-10" mean something else there.
+ */
 export const MyTransCode = {
   Unknown: "M-99",
   NotNetWork: "M-98",

@@ -1,6 +1,6 @@
 import { constants } from "./constants";
 
-/** Groups of pushed messages by the key of their service (`ServiceInfo$PushMsgGroup`). */
+/** Groups of pushed messages by the key of their service. */
 export const PushMsgGroup = constants(
   {
     clwz: { group: 2 },

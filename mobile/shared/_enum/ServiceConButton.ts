@@ -1,8 +1,8 @@
 import { constants } from "./constants";
 
 /**
- * Shortcuts below the messages of a service (`ServiceConEnum$ServiceConButton`): the place they lead to, category and
- * label of their statistics. A "1" behind a name only tells two buttons apart and isn't shown.
+ * Shortcuts below the messages of a service: the place they lead to, category and label of their statistics. A "1" behind
+ * a name only tells two buttons apart and isn't shown.
  */
 export const ServiceConButton = constants(
   {

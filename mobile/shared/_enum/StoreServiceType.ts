@@ -1,4 +1,4 @@
-/** Kinds of item in the insurance service's list (`StoreServiceEnum$StoreServiceTypeEnum`). */
+/** Kinds of item in the insurance service's list. */
 export const StoreServiceType = {
   车险报价: "AutoInsurance",
   优惠活动: "Preferential",

@@ -1,4 +1,4 @@
-/** Failures with the text that users read. */
+/** What app and server say of a failure: its code, and the text that users read. `_enum/MyTransCode` lists codes alone. */
 export const MyTransCode = {
   Unknown: { code: "M-99", message: "系统繁忙,再稍后再试![M-99]" },
   NotNetWork: { code: "M-98", message: "你的网络好像有点问题,请重试![M-98]" },

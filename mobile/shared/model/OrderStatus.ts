@@ -1,6 +1,6 @@
 import { constants } from "../_enum/constants";
 
-/** States of a payment order with the text that users read (`MobilePayResultResponse$OrderStatus`). */
+/** States of a payment order with the text that users read. */
 export const OrderStatus = constants(
   {
     STATUS_INITIAL: { code: -1, text: "初始交易" },

@@ -2,7 +2,7 @@ import { constants } from "../_enum/constants";
 
 export type PayType = (typeof PayType.values)[number];
 
-/** Channels of a payment (`MobilePayRequest$PayType`). */
+/** Channels of a payment. */
 export const PayType = constants(
   {
     手机_银联: { code: "MGNET" },

@@ -1,6 +1,6 @@
 import { constants } from "../_enum/constants";
 
-/** Reminders that a user can switch on and off (`UUserPushType$PushType`). */
+/** Reminders that a user can switch on and off. */
 export const PushType = constants(
   {
     驾驶证到期审验: { code: "JSZ_DQSY_QEJJ" },

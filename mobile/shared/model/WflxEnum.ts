@@ -1,6 +1,6 @@
 import { constants } from "../_enum/constants";
 
-/** Kinds of violation record (`TraffRecords$WflxEnum`). */
+/** Kinds of violation record. */
 export const WflxEnum = constants(
   {
     已处罚的违法事实: { code: "1" },

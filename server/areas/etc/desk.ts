@@ -1,4 +1,4 @@
-import * as SharedUtil from "../../../mobile/shared/SharedUtil";
+import { formatFenAsYuan } from "../../../mobile/shared/money";
 import { desk } from "../../area";
 import { send } from "../../messages";
 import type { World } from "../../World";
@@ -9,7 +9,7 @@ function createNotice(world: World, plate: string | null | undefined) {
   const account = findTollAccount(world, plate);
   const { arrears = 0, lateFee = 0 } = account ? summaryOf(world, account) : {};
   if (arrears) {
-    const line = `车辆${plate}欠费${SharedUtil.formatFenAsYuan(arrears + lateFee)}元`;
+    const line = `车辆${plate}欠费${formatFenAsYuan(arrears + lateFee)}元`;
     const text = `${line}。请在“查询缴纳”里缴清，以免产生滞纳金。`;
     return { type: "ETC_QFTX", title: "ETC欠费", line: `${line}，请及时缴纳`, text };
   }

@@ -1,7 +1,7 @@
 // How tolls are paid.
 import { EtcPayType } from "../../../mobile/shared/_enum/EtcPayType";
 import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
-import * as SharedUtil from "../../../mobile/shared/SharedUtil";
+import { formatFenAsYuan } from "../../../mobile/shared/money";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { accountsOf } from "../../accounts";
 import { send } from "../../messages";
@@ -72,7 +72,7 @@ export const tolls: Business = {
 
 /** Its owners hear of it. */
 function tell(world: World, { hphm }: TollAccount, amount: number) {
-  const yuan = SharedUtil.formatFenAsYuan(amount);
+  const yuan = formatFenAsYuan(amount);
   for (const { user } of accountsOf(world)) {
     if (!isCarOf(user, hphm)) continue;
     send(world, user, {

@@ -1,5 +1,6 @@
 // What owners of a mirror ask about their orders, and the steps that they take with them.
 import { HljsStatus } from "../../../mobile/shared/_enum/HljsStatus";
+import { UnbundResult } from "../../../mobile/shared/_enum/UnbundResult";
 import { HljsRemoteService } from "../../../mobile/shared/HljsRemoteService";
 import { AzRetInfo } from "../../../mobile/shared/model/hljs/AzRetInfo";
 import { MiravUserScore } from "../../../mobile/shared/model/hljs/MiravUserScore";
@@ -30,7 +31,7 @@ export default handlers(HljsRemoteService, {
     const states = ownOrders(caller).flatMap(({ detail: { activeCode }, isBound }) =>
       activeCode && codes?.has(activeCode) ? [[activeCode, isBound ? HljsStatus.绑定 : HljsStatus.解绑] as const] : [],
     );
-    return UnbundResp.of({ retCode: 0, resultMap: new Map(states) });
+    return UnbundResp.of({ retCode: Number(UnbundResult.查询解绑成功), resultMap: new Map(states) });
   },
 
   getActiveCode(caller, userId, orderId) {
@@ -49,7 +50,7 @@ export default handlers(HljsRemoteService, {
     caller.userNamed(userId);
     const order = ownOrders(caller).find(({ detail }) => code && detail.activeCode === code);
     if (order) order.isBound = false;
-    return UnbundResp.of({ retCode: order ? 0 : -1 });
+    return UnbundResp.of({ retCode: Number(order ? UnbundResult.查询解绑成功 : UnbundResult.查询解绑失败) });
   },
 
   getMiravInstallPoints: (_, city) => (isOwnCity(city) ? workshops : []),

@@ -2,6 +2,7 @@
 import { AnalyseRemoteService } from "../../../mobile/shared/AnalyseRemoteService";
 import type { TraffRecord } from "../../../mobile/shared/model/TraffRecord";
 import { WfxwDetailInfo } from "../../../mobile/shared/model/WfxwDetailInfo";
+import { formatFenBriefly } from "../../../mobile/shared/money";
 import { handlers } from "../../area";
 import { findOpened, findVehicle } from "../../register";
 import { recentCases } from "../analyse/cases";
@@ -12,7 +13,7 @@ const toDetail = (violation: TraffRecord) =>
   WfxwDetailInfo.of({
     ...violation,
     bh: serialOf(violation),
-    fkje: String(Number(violation.fkje) / 100),
+    fkje: formatFenBriefly(violation.fkje ?? 0),
     lbmc: offences.find(({ code }) => code === violation.wfxw)?.kind ?? null,
     wfnr: violation.wfxwmc,
   });

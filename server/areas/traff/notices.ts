@@ -1,6 +1,7 @@
 import { PushType } from "../../../mobile/shared/model/PushType";
 import { ReadStatus } from "../../../mobile/shared/model/ReadStatus";
 import type { TraffRecord } from "../../../mobile/shared/model/TraffRecord";
+import { formatFenBriefly } from "../../../mobile/shared/money";
 import { accountsOf } from "../../accounts";
 import { firstDay } from "../../area";
 import { past, todayAt } from "../../cityTime";
@@ -20,8 +21,8 @@ export const paymentNotice = ({ hphm, fkje }: TraffRecord): Notice => ({
   service: "clwz",
   type: "DZY_JKCG",
   title: "缴款成功",
-  line: `您的车辆${hphm}已缴款${Number(fkje) / 100}元`,
-  text: `您的车辆${hphm}已缴款${Number(fkje) / 100}元，违法记录已更新。感谢您及时处理。`,
+  line: `您的车辆${hphm}已缴款${formatFenBriefly(fkje ?? 0)}元`,
+  text: `您的车辆${hphm}已缴款${formatFenBriefly(fkje ?? 0)}元，违法记录已更新。感谢您及时处理。`,
 });
 
 /** Everybody has heard of the newest violation of each of his vehicles, and has read what he heard of those before. */

@@ -59,13 +59,6 @@ export const getRemindServiceList = (service: string) =>
     (entry) => entry.service === service,
   )?.list ?? null;
 
-export function clearRemindServiceInfo(service: string) {
-  const stored = LocalRecordStore.load(LocalRemindServiceInfo, userKey());
-  if (stored && takeEntry(stored.remindServiceInfoList, service)) {
-    LocalRecordStore.save(LocalRemindServiceInfo, stored, userKey());
-  }
-}
-
 /** Takes reminders that were read out of the count behind their service's badge. */
 export function forgetReminders(service: string, ids: ReadonlySet<number | null>) {
   const reminders = LocalRecordStore.load(LocalRemindServiceInfo, userKey());

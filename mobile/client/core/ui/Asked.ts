@@ -2,10 +2,10 @@ import { WebTransException } from "../../../shared/wire/WebTransException";
 import { getFailureMessage, leaveIfNotLoggedIn, MyAsyncCallback } from "../MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 import type { AsyncCallback } from "../rpc/RemoteServiceStub";
-import { networkFailurePanel, noDataPanel } from "./FormatUtil";
 import * as MessageDialog from "./MessageDialog";
 import { waitingRows } from "./PagedList";
 import type { PhoneView } from "./PhoneView";
+import { networkFailurePanel, noDataPanel } from "./placeholders";
 
 interface Options<T> {
   /** Takes what has come, before it is drawn. */

@@ -50,7 +50,7 @@ export class DatePicker {
   private chosen() {
     // The month may have changed a moment ago
     const day = Math.min(this.day.index + 1, this.days().length);
-    return DateUtil.onDay(firstYear + this.year.index, this.month.index + 1, day);
+    return DateUtil.onDay(firstYear + this.year.index, this.month.index, day);
   }
 
   private days() {

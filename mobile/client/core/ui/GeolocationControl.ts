@@ -1,17 +1,13 @@
 import "../../resources/kit/map.css";
 import { picture } from "../../resources/picture";
-import { BaiduGeolocation, type PositionHandler } from "../BaiduGeolocation";
+import { findPosition } from "../findPosition";
 import * as Toast from "./Toast";
-
-interface Options extends PositionHandler {
-  timeout: number;
-}
 
 /** The button that asks where the phone is, for a map's `ui-maptools`. */
 export class GeolocationControl {
   readonly element = document.createElement("button");
 
-  constructor({ timeout, ...handler }: Options) {
+  constructor(...wish: Parameters<typeof findPosition>) {
     const image = new Image(24, 24);
     image.src = picture("images/2.0/lsh/dingwei.png");
     image.alt = "";
@@ -20,7 +16,7 @@ export class GeolocationControl {
     this.element.append(image);
     this.element.addEventListener("click", () => {
       Toast.show("正在定位您的位置...", 3500);
-      new BaiduGeolocation().getCurrentPosition(handler, { enableHighAccuracy: false, timeout });
+      findPosition(...wish);
     });
   }
 }

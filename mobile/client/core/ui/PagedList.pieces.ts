@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from "lit-html";
-import { networkFailurePanel, noDataPanel } from "./FormatUtil";
 import { type ListOptions, PagedList, waitingRows } from "./PagedList";
 import { PhoneView } from "./PhoneView";
+import { networkFailurePanel, noDataPanel } from "./placeholders";
 
 interface Trip {
   id: number;

@@ -11,8 +11,8 @@ import {
 } from "../MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 import type { AsyncCallback } from "../rpc/RemoteServiceStub";
-import { networkFailurePanel, noDataPanel } from "./FormatUtil";
 import type { PhoneView } from "./PhoneView";
+import { networkFailurePanel, noDataPanel } from "./placeholders";
 import * as pullTexts from "./pullTexts";
 
 /** A list as it was left, for the way back to it. */

@@ -1,7 +1,7 @@
 import { html } from "lit-html";
 import * as MyFactoryImpl from "../MyFactoryImpl";
-import { noDataPanel } from "./FormatUtil";
 import { PhoneView } from "./PhoneView";
+import { noDataPanel } from "./placeholders";
 
 /** A page with nothing but its name, for an address whose screen this edition of the app doesn't have. */
 export class PlainView extends PhoneView {

@@ -1,6 +1,6 @@
 import { html, nothing } from "lit-html";
 import { UCardInfo } from "../../../shared/model/UCardInfo";
-import * as CardTitleView from "./CardTitleView";
+import { cardTitle } from "./cardTitle";
 import { deletableRow } from "./deletableRow";
 
 const card = Object.assign(new UCardInfo(), {
@@ -18,7 +18,7 @@ export default {
     };
     return html`
       <div class="ui-group">
-        ${isThere ? deletableRow(1, html`<div class="ui-row">${CardTitleView.template(card)}</div>`, remove) : nothing}
+        ${isThere ? deletableRow(1, html`<div class="ui-row">${cardTitle(card)}</div>`, remove) : nothing}
         ${deletableRow(
           2,
           html`

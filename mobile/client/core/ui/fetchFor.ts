@@ -7,7 +7,7 @@ const patience = 10_000;
 
 /** Comes after the app's first picture. Until then there is only its text. */
 export const loadFailurePanel = () =>
-  import("./FormatUtil").then(
+  import("./placeholders").then(
     ({ networkFailurePanel }) => networkFailurePanel,
     () => (retry: () => void, text?: string) =>
       html`

@@ -3,7 +3,7 @@ import { picture } from "../../resources/picture";
 import { GeolocationControl } from "./GeolocationControl";
 import * as NavigationZoomControls from "./NavigationZoomControls";
 
-const locate = new GeolocationControl({ timeout: 3000, onSuccess() {}, onFailure() {} });
+const locate = new GeolocationControl(() => {});
 let isOpen = true;
 
 const tools = (update: () => void) => html`

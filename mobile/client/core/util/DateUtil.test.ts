@@ -35,10 +35,10 @@ inEveryZone(() => {
   });
 
   test.each([
-    [2012, 2, 29, "2012-02-29 15:06:40"],
-    [1988, 7, 1, "1988-07-01 15:06:40"],
-    [2099, 12, 31, "2099-12-31 15:06:40"],
-  ])("the same time of day on %i-%i-%i", (year, month, day, text) => {
+    [2012, 1, 29, "2012-02-29 15:06:40"],
+    [1988, 6, 1, "1988-07-01 15:06:40"],
+    [2099, 11, 31, "2099-12-31 15:06:40"],
+  ])("the same time of day: %i, %i, %i", (year, month, day, text) => {
     expect(DateUtil.format("yyyy-MM-dd HH:mm:ss", DateUtil.onDay(year, month, day))).toBe(text);
   });
 

@@ -24,18 +24,18 @@ export function formatMonthDayTime(date: Date) {
   return format("MM-dd HH:mm", date);
 }
 
-/** The time alone for today, "昨天" before it for yesterday, else with month and day. */
-export function formatFriendly(date: Date) {
+/** The time alone for today. Yesterday and all other days have a pattern of their own. */
+export function formatFriendly(date: Date, yesterday = "昨天 HH:mm", otherDay = "MM-dd HH:mm") {
   demand("日期参数不可为空!", date);
   const now = new Date();
   if (isSameDay(now, date)) return format("HH:mm", date);
-  return format(isYesterday(now, date) ? "昨天 HH:mm" : "MM-dd HH:mm", date);
+  return format(isYesterday(now, date) ? yesterday : otherDay, date);
 }
 
-/** A day at the present time of day; January is month 1. */
+/** A day at the present time of day; January is month 0. */
 export function onDay(year: number, month: number, day: number) {
   const clock = toClock(new Date());
-  clock.setUTCFullYear(year, month - 1, day);
+  clock.setUTCFullYear(year, month, day);
   return fromClock(clock);
 }
 

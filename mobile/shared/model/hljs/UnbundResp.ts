@@ -1,3 +1,4 @@
+import { UnbundResult } from "../../_enum/UnbundResult";
 import { integer, mapOf, record, text } from "../../wire";
 
 /** The states of activation codes. */
@@ -7,4 +8,8 @@ export class UnbundResp extends record("com.ketrel.mobile.shared.model.hljs.Unbu
   resultMap: mapOf(text, text),
   /** A code of `UnbundResult` as a number. */
   retCode: integer,
-}) {}
+}) {
+  get isSuccess() {
+    return String(this.retCode) === UnbundResult.查询解绑成功;
+  }
+}

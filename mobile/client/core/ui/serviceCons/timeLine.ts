@@ -25,15 +25,8 @@ export function toDate(text: string | null | undefined) {
   return time ? DateUtil.parseDateTime(time) : undefined;
 }
 
-/** The time alone for today, "昨天" before it for yesterday, else with month and day. */
-export function timeLabel(time: Date | undefined, yesterday = "昨天  ") {
-  if (!time) return "";
-  const now = new Date();
-  if (DateUtil.isSameDay(now, time)) return DateUtil.format("HH:mm", time);
-  return DateUtil.isYesterday(now, time)
-    ? yesterday + DateUtil.format("HH:mm", time)
-    : DateUtil.formatMonthDayTime(time);
-}
+export const timeLabel = (time: Date | undefined, yesterday = "昨天  HH:mm") =>
+  time ? DateUtil.formatFriendly(time, yesterday) : "";
 
 export const sortItems = (items: readonly TimeLineItem[]) =>
   items.toSorted((one, other) => (one.time?.getTime() ?? 0) - (other.time?.getTime() ?? 0));
@@ -104,7 +97,7 @@ export const noticeCard = (
   id: `notice ${id}`,
   time,
   draw: (showsTime) => html`
-    ${label(showsTime ? timeLabel(time, "昨天") : "")}
+    ${label(showsTime ? timeLabel(time, "昨天HH:mm") : "")}
     <div class="autoInsuranceserve_car">
       <div class="autoInsuranceserve_title">${cleanHtml(title)}</div>
       <div class="autoInsuranceserve_summary">${cleanHtml(text?.replace(/\r?\n/g, "<br/>"))}</div>

@@ -16,9 +16,8 @@ vi.stubGlobal("phoneBridge", {
     },
   }),
 });
-const { findPosition } = await import("./findPosition");
+const { findPosition, untilExact } = await import("./findPosition");
 
-const screen = { after: (ms: number, step: () => void) => void setTimeout(step, ms) };
 const timeout = { code: 3 };
 const refusal = { code: 1 };
 const rough = { accuracy: 150 };
@@ -32,7 +31,7 @@ test.each([
 ])("$name", async ({ given, seconds, found, left }) => {
   answers = [...given];
   const onFound = vi.fn();
-  findPosition(screen, ({ accuracy }) => onFound(accuracy));
+  findPosition(({ accuracy }) => onFound(accuracy), untilExact);
   await vi.advanceTimersByTimeAsync(seconds * 1000);
   expect(onFound.mock.calls.flat()).toEqual(found);
   expect(answers).toHaveLength(left);

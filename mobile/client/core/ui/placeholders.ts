@@ -1,5 +1,6 @@
 import "../../resources/kit/frame.css";
 import { html, nothing } from "lit-html";
+import { weakNetworkText } from "../MobileConstants";
 
 /** Stands where a list has nothing to show; below it, what the user can do about that. */
 export const noDataPanel = (text: unknown, below: unknown = nothing) => html`
@@ -10,7 +11,7 @@ export const noDataPanel = (text: unknown, below: unknown = nothing) => html`
   </div>`;
 
 /** Stands in the place of a page or a part of it that could not be brought, with the way to try again. */
-export const networkFailurePanel = (retry: () => void, text = "网络不给力!") => html`
+export const networkFailurePanel = (retry: () => void, text = weakNetworkText) => html`
   <div class="notService" role="alert">
     <div class="ui-offline_image"></div>
     <div class="noService_text">${text}</div>

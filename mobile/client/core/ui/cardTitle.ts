@@ -4,7 +4,7 @@ import type { UCardInfo } from "../../../shared/model/UCardInfo";
 import * as FieldCheck from "../util/FieldCheck";
 
 /** What a row shows of a bank card: the bank and kind of card, and its number without the middle. */
-export const template = ({ bankName, bankNote, cardNo }: UCardInfo) => html`
+export const cardTitle = ({ bankName, bankNote, cardNo }: UCardInfo) => html`
   <span>
     ${bankName?.trim()} ${bankNote?.trim()}
     <span class="ui-sub">${FieldCheck.groupBy4(FieldCheck.maskMiddle(cardNo, 6, 4))}</span>

@@ -8,7 +8,7 @@ const GAP = 12; // pixels between the window and the mark
  * Shows something above a mark until the user taps elsewhere; what opens by itself can stand for some milliseconds first.
  * A loose window points at nothing. Answers how to hide it.
  */
-export function openAt(map: CityMap, marker: Marker, content: unknown, { atLeast = 0, isLoose = false } = {}) {
+export function openInfoWindow(map: CityMap, marker: Marker, content: unknown, { atLeast = 0, isLoose = false } = {}) {
   const element = document.createElement("div");
   element.className = `ui-infowindow ${isLoose ? "ui-infowindow_loose" : ""}`;
   element.role = "status";
