@@ -6,7 +6,7 @@ import type { Download } from "./area";
 import { allDownloads, allForms } from "./areas";
 import { Caller } from "./Caller";
 import { findFile } from "./files";
-import { meetOrder, type Order, takeOrder } from "./nextCall";
+import { breakOff, meetOrder, type Order, takeOrder } from "./nextCall";
 
 /** Answers a posted form in JSON, also when it is refused. */
 export async function answerForm(request: IncomingMessage, response: ServerResponse, path: string, body: Buffer) {
@@ -19,7 +19,8 @@ export async function answerForm(request: IncomingMessage, response: ServerRespo
     const fields = Object.fromEntries(new URLSearchParams(String(body)));
     if ("result" in order) return send(200, JSON.stringify(order.result));
     const answer = caller.world.change(() => JSON.stringify(allForms.get(path)?.(caller, fields)));
-    send(order.lost ? 504 : 200, answer);
+    if (order.broken) breakOff(response, caller.headers);
+    else send(order.lost ? 504 : 200, answer);
   } catch (error) {
     if (!(error instanceof WebTransException)) throw error;
     send(200, JSON.stringify({ code: error.code ?? "-1", message: error.message }));

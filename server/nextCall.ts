@@ -1,4 +1,5 @@
 // What the device page or a test has ordered for the next call of a browser, or for the next form that it posts.
+import type { ServerResponse } from "node:http";
 import { setTimeout as wait } from "node:timers/promises";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 
@@ -18,6 +19,8 @@ export interface Order {
   silence?: true;
   /** The server does what it was asked for, but its answer gets lost on the way. */
   lost?: true;
+  /** The same, save that the answer breaks off after its head: the browser has its cookies by then. */
+  broken?: true;
 }
 
 /** By the browser's name. */
@@ -35,6 +38,12 @@ export function takeOrder(browser: string | undefined, method: string, mustName 
   const [order = {}] = waiting.splice(index, index < 0 ? 0 : 1);
   if (!waiting.length) orders.delete(browser ?? "");
   return order;
+}
+
+/** Sends the head of an answer, and hangs up. */
+export function breakOff(response: ServerResponse, headers: Record<string, string | string[]>) {
+  response.writeHead(200, { ...headers, "Content-Length": 1 }).flushHeaders();
+  response.socket?.end();
 }
 
 /** Waits, stays silent, refuses or sends something else, as ordered. When it gives false, the call is still to be answered. */

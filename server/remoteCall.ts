@@ -8,7 +8,7 @@ import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { type Handled, services } from "./areas";
 import { Caller } from "./Caller";
 import { withMessages } from "./messages";
-import { meetOrder, takeOrder } from "./nextCall";
+import { breakOff, meetOrder, takeOrder } from "./nextCall";
 import { readSigned } from "./signature";
 
 const LONG = 1000; // characters; what is longer travels packed
@@ -35,7 +35,8 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
     if ("result" in order) return send(200, call.writeResult(order.result));
     // The answer goes out when what it says is stored
     const answer = caller.world.change(() => call.writeResult(handle(handled, call, caller)));
-    if (order.lost) send(504, answer);
+    if (order.broken) breakOff(response, caller.headers);
+    else if (order.lost) send(504, answer);
     else send(200, answer, caller.headers);
   } catch (error) {
     send(200, writeException(toException(error)));

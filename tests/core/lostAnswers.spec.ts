@@ -37,10 +37,10 @@ async function openDeposit(page: Page) {
   await openSample<typeof preOrders>(page, "SetupPreOrderPayView", { preOrder });
 }
 
-for (const [what, phoneNo, open, label, done, before] of [
-  ["fine", "13800010086", openFine, "银联手机支付", "交易成功", "SetupQueryPunishBookView"],
-  ["toll", "13800010086", openToll, "下一步", "业务办理成功！", "SetupQueryContributeView"],
-  ["deposit", "13800010006", openDeposit, "支付", "交易成功", "SetupPreOrderPayView"],
+for (const [what, phoneNo, open, label, done, before, moment] of [
+  ["fine", "13800010086", openFine, "银联手机支付", "交易成功", "SetupQueryPunishBookView", { broken: true }],
+  ["toll", "13800010086", openToll, "下一步", "业务办理成功！", "SetupQueryContributeView", { lost: true }],
+  ["deposit", "13800010006", openDeposit, "支付", "交易成功", "SetupPreOrderPayView", { lost: true }],
 ] as const)
   test(`a ${what} is paid once`, async ({ page }) => {
     await logIn(page, phoneNo);
@@ -50,7 +50,7 @@ for (const [what, phoneNo, open, label, done, before] of [
       dialog.accept();
     });
     await open(page);
-    for (const method of ["doPay", "getPayResult"]) await nextCall(page, { method, lost: true });
+    for (const method of ["doPay", "getPayResult"]) await nextCall(page, { method, ...moment });
     await button(page, label).tap();
     await button(page, "确定").tap();
     await button(page, label).tap();
@@ -98,6 +98,11 @@ for (const [what, loseAnswer, comeBack] of [
   [
     "whose report's answer gets lost",
     (page: Page) => nextCall(page, { method: "ssp/uploadData", lost: true }),
+    tryAgain,
+  ],
+  [
+    "whose report's answer breaks off",
+    (page: Page) => nextCall(page, { method: "ssp/uploadData", broken: true }),
     tryAgain,
   ],
   [

@@ -16,6 +16,7 @@ const orders: Record<string, Order> = {
   "Web page": { reply: { status: 200, text: "<html></html>" } },
   "No answer": { silence: true },
   "Answer lost": { lost: true },
+  "Answer breaks off": { broken: true },
 };
 
 /** How the server treats what the app calls next. */
