@@ -1,5 +1,7 @@
 // The phone, as far as a browser is one: its keys, its states, what it knows of itself and its boxes.
 
+import { elapsed } from "../elapsed";
+
 export type PhoneEvent = "back" | "menu" | "offline" | "online" | "pause" | "resume";
 
 export interface Device {
@@ -97,7 +99,8 @@ const browserEvents: Record<PhoneEvent, [type: string, applies: (event: Event) =
 
 let ownId = "";
 
-function browserId() {
+/** The same in each run of the app in this browser. */
+export function browserId() {
   ownId ||= crypto.getRandomValues(new Uint32Array(4)).join("-");
   try {
     ownId = localStorage.deviceId ??= ownId;
@@ -144,10 +147,10 @@ export const { on, exitApp, alert, confirm, geolocation, watchHeading } = bridge
 
 /** Waits for the phone to be ready, at most 10 seconds. */
 export function start(onReady: () => void, onTimeout: () => void) {
-  const deadline = Date.now() + 10_000;
+  const deadline = elapsed() + 10_000;
   const check = () => {
     if (bridge.isReady()) onReady();
-    else if (Date.now() > deadline) onTimeout();
+    else if (elapsed() > deadline) onTimeout();
     else setTimeout(check, 10);
   };
   check();

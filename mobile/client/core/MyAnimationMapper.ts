@@ -1,3 +1,4 @@
+import { elapsed } from "../../../platform/elapsed";
 import type { Slide } from "../../../platform/kit/PageContainer";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { HelpPlace, HomePlace, LocationPlace, UserPlace } from "./places";
@@ -18,7 +19,7 @@ let lastDecision = Number.NEGATIVE_INFINITY;
 /** How the new page comes in; nothing where it simply stands there. */
 export function getAnimation(from: SimplePlace | undefined, to: SimplePlace): Slide | undefined {
   if (from && tabRoots.includes(String(from)) && tabRoots.includes(String(to))) return;
-  const now = Date.now();
+  const now = elapsed();
   const hurried = now - lastDecision < 500;
   lastDecision = now;
   if (hurried || !from) return;

@@ -1,5 +1,6 @@
 // Answers the phone: its back and menu keys, the network, the app going to the background and coming back.
 
+import { elapsed, setAway } from "../../../platform/elapsed";
 import { inTime } from "../../../platform/inTime";
 import * as phone from "../../../platform/phone/phone";
 import { attempt } from "../../../sdk/failures";
@@ -76,7 +77,7 @@ const hasBegun = () => MyFactoryImpl.currentPlace() !== undefined;
 
 function onBackButton() {
   if (!hasBegun()) return;
-  const now = Date.now();
+  const now = elapsed();
   if (now - lastBack < 500) return;
   lastBack = now;
   UsageStats.trackEvent("首页", "onclick", "navBack");
@@ -128,10 +129,12 @@ let pausedAt = 0;
 
 function onPause() {
   pausedAt = Date.now();
+  setAway(true);
   call(pauseHandlers);
 }
 
 function onResume() {
+  setAway(false);
   const passed = Date.now() - pausedAt;
   // Who has put the clock back may have been away for long
   const away = passed < 0 ? Number.POSITIVE_INFINITY : passed;

@@ -62,10 +62,10 @@ test.each([
   ["UserPlace:SetupLoginView", "VersionPlace:SetupVersionView", undefined],
   ["TraffPlace:SetupClwzServingMainView", "UserPlace:SetupRealNameUserView", undefined],
 ])("from %s to %s: %s", (from, to, slide) => {
-  vi.useFakeTimers({ now: 0 });
+  vi.useFakeTimers();
   getAnimation(undefined, place(from));
-  vi.setSystemTime(499);
+  vi.advanceTimersByTime(499);
   if (slide) expect(getAnimation(place(from), place(to))).toBeUndefined(); // in a hurry
-  vi.setSystemTime(1000);
+  vi.advanceTimersByTime(501);
   expect(getAnimation(place(from), place(to))).toBe(slide);
 });

@@ -1,3 +1,4 @@
+import { elapsed } from "../../../platform/elapsed";
 import type { AppService } from "../../shared/model/AppService";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { LocalAppService } from "../core/local/LocalAppService";
@@ -30,7 +31,7 @@ export class ServiceTiles {
   /** None as long as nobody knows the services. */
   tiles: Tile[] | undefined;
   /** When the list last looked for news by itself. */
-  checkedAt = 0;
+  checkedAt = Number.NEGATIVE_INFINITY;
   private readonly onChange: () => void;
 
   constructor(onChange: () => void) {
@@ -52,7 +53,7 @@ export class ServiceTiles {
     const stored = LocalRecordStore.load(LocalAppService)?.lastModified;
     const areCurrent = MySession.appServicesChecked || (stored && DateUtil.isSameDay(stored, new Date()));
     if (!areCurrent || !getServices().length) await this.fetchAppServices();
-    this.checkedAt = Date.now();
+    this.checkedAt = elapsed();
     if (newItems.areCountsOld() || this.tiles?.some(({ isOutdated }) => isOutdated)) return this.checkNews();
     // They may have come since the tiles were drawn
     this.render();
@@ -62,7 +63,7 @@ export class ServiceTiles {
 
   /** Asks for everything anew, and answers the same when the answers are there or don't come. */
   async refresh() {
-    this.checkedAt = Date.now();
+    this.checkedAt = elapsed();
     const cities = await answerOf(MyRPC.getUserRemoteService().getCitys);
     if (cities === undefined) return [];
     keepCities(cities);
@@ -83,7 +84,7 @@ export class ServiceTiles {
 
   private async checkNews() {
     const news = MySession.user && (await newItems.askForCounts());
-    if (news) this.checkedAt = Date.now();
+    if (news) this.checkedAt = elapsed();
     if (news || !this.tiles) this.render();
     if (news) this.fetchNews();
     return news || [];

@@ -1,5 +1,6 @@
 import "../resources/kit/home.css";
 import { html, nothing } from "lit-html";
+import { elapsed } from "../../../platform/elapsed";
 import { onPull } from "../../../platform/kit/onPull";
 import * as LoginEvent from "../core/LoginEvent";
 import { vehicleStep } from "../core/loginGate";
@@ -109,7 +110,7 @@ export class SetupHomeView extends PhoneView {
   private async refresh() {
     UsageStats.trackEvent("首页", "下拉", "首页-下拉刷新");
     const { tiles, checkedAt } = this.services;
-    if (!tiles?.length || Date.now() - checkedAt > 20_000) this.panel.renew(await this.services.refresh());
+    if (!tiles?.length || elapsed() - checkedAt > 20_000) this.panel.renew(await this.services.refresh());
   }
 }
 

@@ -1,4 +1,5 @@
 // The report that the user is working on. It outlives its screen until it was sent, or until the app ends.
+import { elapsed } from "../../../platform/elapsed";
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import { Hpzl } from "../../shared/_enum/Hpzl";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
@@ -58,12 +59,12 @@ export const hasAllPhotos = ({ photos }: ParkingReport) => photos.every((photo) 
 /** A position that was there with the last photo stays: the user may fill in the rest at home. */
 export function takePosition(report: ParkingReport, { latitude, longitude, accuracy }: BaiduPosition) {
   if (report.position && hasAllPhotos(report)) return;
-  report.position = { latitude, longitude, accuracy, time: Date.now() };
+  report.position = { latitude, longitude, accuracy, time: elapsed() };
 }
 
 /** Forgets where the user was before he came to the car. */
 export function dropOldPosition(report: ParkingReport) {
-  if (report.position && !hasAllPhotos(report) && Date.now() - report.position.time > span) delete report.position;
+  if (report.position && !hasAllPhotos(report) && elapsed() - report.position.time > span) delete report.position;
 }
 
 function setPhotos(report: ParkingReport, photos: ParkingReport["photos"]) {

@@ -1,5 +1,6 @@
 import "../../resources/kit/map.css";
 import { render } from "lit-html";
+import { elapsed } from "../../../../platform/elapsed";
 import { type CityMap, type Marker, Overlay } from "../MapApi";
 
 const GAP = 12; // pixels between the window and the mark
@@ -16,14 +17,14 @@ export function openInfoWindow(map: CityMap, marker: Marker, content: unknown, {
   const { size, anchor = [0, size[1] / 2] } = marker.getIcon();
   const window = new Overlay(marker.getPosition(), element, { anchor: [0, anchor[1] + GAP], zIndex: 10 });
   map.addOverlay(window);
-  const opened = Date.now();
+  const opened = elapsed();
 
   const hide = () => {
     map.removeOverlay(window);
     document.removeEventListener("pointerdown", onTap, true);
   };
   const onTap = ({ target }: Event) => {
-    if (!element.contains(target as Node) && Date.now() - opened >= atLeast) hide();
+    if (!element.contains(target as Node) && elapsed() - opened >= atLeast) hide();
   };
   document.addEventListener("pointerdown", onTap, true);
   return hide;
