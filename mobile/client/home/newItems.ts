@@ -18,7 +18,7 @@ import { compareTimes, readTime } from "../core/util/serverTimes";
 /** Whether something must have come, or five minutes have passed since the phone last heard how much is new. */
 export function areCountsOld() {
   const time = MySession.loadNewServiceInfo()?.lastModified;
-  return !time || Date.now() - time.getTime() > MySession.countsLast;
+  return !time || !DateUtil.isWithin(MySession.countsLast, time);
 }
 
 /** Adds what is new to what the phone knows, and answers in which services; undefined when nothing was learned. */

@@ -4,6 +4,7 @@ import { Address } from "../../shared/model/baidu/Address";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MyRPC from "../core/MyRPC";
 import { answerOf } from "../core/rpc/answerOf";
+import * as DateUtil from "../core/util/DateUtil";
 import { areaRoads } from "./areaRoads";
 import * as MyLocationInfo from "./MyLocationInfo";
 
@@ -11,7 +12,7 @@ const memory = new Map<string, AllRoadInfo>();
 /** In milliseconds; the server may change it. */
 let expiry = 600_000;
 
-export const isExpired = ({ lastModified }: AllRoadInfo) => Date.now() - Number(lastModified) > expiry;
+export const isExpired = ({ lastModified }: AllRoadInfo) => !lastModified || !DateUtil.isWithin(expiry, lastModified);
 
 const placeOf = ({ province, city, district }: Address | AllRoadInfo) => ({ province, city, district });
 

@@ -51,6 +51,10 @@ test("the server is asked until it has answered, then after 100 m, and when the 
   expect(await look()).toBe("");
   vi.advanceTimersByTime(1);
   expect(await look()).toBe("areas roads");
+  // They came while the phone's clock was an hour fast
+  vi.setSystemTime(Date.now() - 3_600_000);
+  expect(await look()).toBe("areas roads");
+  expect(await look()).toBe("");
 });
 
 test.each([

@@ -65,11 +65,13 @@ export function isYesterday(today: Date, date: Date) {
   return dayNumber(today) - dayNumber(date) === 1;
 }
 
-/** False also for a date in the future. */
-export function isWithin24Hours(date: Date) {
+/** Whether it was so many milliseconds ago at most. What lies in the future was not: the phone's clock was wrong then. */
+export function isWithin(ms: number, date: Date) {
   const age = Date.now() - +date;
-  return age >= 0 && age <= day;
+  return age >= 0 && age <= ms;
 }
+
+export const isWithin24Hours = (date: Date) => isWithin(day, date);
 
 const isHalfYear = (time: number) => time >= 180 * day;
 
