@@ -3,7 +3,7 @@
 
 import { shift } from "../../platform/map/shift";
 import type { NativePart } from "../../platform/phone/NativePart";
-import type { PhoneBridge, PictureRequest } from "../../platform/phone/phone";
+import { browserId, type PhoneBridge, type PictureRequest } from "../../platform/phone/phone";
 import { toJpeg } from "../../platform/phone/toJpeg";
 import { edition } from "../../settings.json";
 import { toTimeText } from "../cityTime";
@@ -208,7 +208,7 @@ const bridge: Partial<PhoneBridge> = {
   isReady,
   device: () =>
     isReady()
-      ? { platform: "Android", model: settings.model, uuid: "desk", version: "14", bridgeVersion: "1" }
+      ? { platform: "Android", model: settings.model, uuid: browserId(), version: "14", bridgeVersion: "1" }
       : undefined,
   exitApp: () => location.replace("about:blank"),
   geolocation: () => ({
