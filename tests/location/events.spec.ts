@@ -162,6 +162,16 @@ test("the map shows terminals, cameras or places with much illegal parking, and 
   await expect(terminal).toHaveCount(0);
 });
 
+test("roadworks at the same place don't cover the terminal that a driver looks for", async ({ page }) => {
+  await openMapAt(page, "滨江东路118号");
+  await expect(mark(page, "施工")).toBeVisible();
+  await button(page, "显示").tap();
+  await button(page, "附近终端").tap();
+  await mark(page, "滨江自助厅").tap();
+  await expect(page.getByText("周日：00:00")).toBeVisible();
+  await takePictures(page, "terminalAtRoadworks");
+});
+
 test("a camera shows its crossing, and a film of it", async ({ page }) => {
   await page.request.post("/device/offerMapServices", { data: { all: true } });
   await openMapAt(page, "东岭路云桥路口");

@@ -25,6 +25,7 @@ import { loadTerminals, type Terminal } from "./terminals";
 import { terminalsFirst } from "./terminalsFirst";
 
 const MIN_ZOOM = 14;
+const ABOVE_EVENTS = 4; // the user has asked for these marks
 
 interface Layer {
   label: string;
@@ -189,7 +190,7 @@ export class MapLayers implements MapMenu {
   private cameraMark(camera: AddressAndDeviceInfoV2) {
     const icon = { url: picture("images/2.0/lsh/shipin.png"), size: [20, 20] } as const;
     const point = MapApi.newPoint(camera.baidulongitude, camera.baidulatitude);
-    const mark = new MapApi.Marker(point, icon, camera.title || camera.tag || "", 2);
+    const mark = new MapApi.Marker(point, icon, camera.title || camera.tag || "", ABOVE_EVENTS);
     mark.onClick(() => {
       UsageStats.trackEvent("路上", "点击", "路上-路口视频标记查看");
       this.camera.show(camera);
@@ -219,7 +220,7 @@ export class MapLayers implements MapMenu {
 
   private hotSpotMark({ point, wfdz, counts }: HotSpot) {
     const icon = { url: picture("images/2.0/lsh/weiting.png"), size: [27, 34], anchor: [13, 34] } as const;
-    const mark = new MapApi.Marker(point, icon, wfdz, 2);
+    const mark = new MapApi.Marker(point, icon, wfdz, ABOVE_EVENTS);
     mark.onClick(() => {
       UsageStats.trackEvent("路上", "点击", "路上-高发违停标记查看");
       this.open(mark, 0, (map) => showFrequentPlace({ wfxwmc: "不按规定停车", wfjfs: counts, wfdz }, map, mark));
@@ -229,7 +230,7 @@ export class MapLayers implements MapMenu {
 
   private terminalMark(terminal: Terminal) {
     const icon = { url: picture("images/2.0/lsh/zhongduan.png"), size: [24, 30], anchor: [12, 30] } as const;
-    const mark = new MapApi.Marker(terminal.point, icon, terminal.name, 2);
+    const mark = new MapApi.Marker(terminal.point, icon, terminal.name, ABOVE_EVENTS);
     mark.onClick(() => {
       UsageStats.trackEvent("路上", "点击", "路上-附近终端标记查看");
       this.open(mark, 600, (map) => openInfoWindow(map, mark, terminalText(terminal)));
