@@ -150,7 +150,8 @@ test("without a network the map keeps its roads", async ({ page, clock }) => {
   await page.getByRole("button", { name: "服务" }).tap();
   await page.getByRole("button", { name: "路上" }).tap();
   await expect(page.getByRole("alertdialog")).toContainText("网络不给力，请检查您的网络");
-  await page.getByRole("button", { name: "确定" }).tap();
+  await setPhone(page, { network: true });
+  await expect(page.getByRole("alertdialog")).toBeHidden();
   await expect(map(page)).toBeVisible();
 });
 

@@ -115,8 +115,10 @@ export class SetupRoadSpeedView extends PhoneView {
   }
 
   protected override tellOffline() {
-    if (this.warns) MessageDialog.alert("网络不给力，请检查您的网络");
-    else super.tellOffline();
+    if (!this.warns) return super.tellOffline();
+    const forget = MyPhoneHandlerManager.addOnlineHandler(MessageDialog.hide);
+    this.own(forget);
+    MessageDialog.alert("网络不给力，请检查您的网络", undefined, { onClose: forget });
   }
 
   override onStop() {
