@@ -91,14 +91,12 @@ test("a drive that is deleted while the user looks at another one is gone when h
   await nextCall(page, { method: "DelRoadLineInfo", delay: 2 });
   const count = (await findDrives(page)).length;
   await page.getByRole("button", { name: "删除" }).first().press("Enter");
-  const call = page.waitForRequest("**/remote/road");
   await page.getByRole("button", { name: "确定" }).tap();
   await expect(page.getByText("正在删除记录")).toBeVisible();
   await pressBack(page);
   await rows(page).nth(1).getByRole("button").first().tap();
   await expect(page.getByRole("button", { name: "分享" })).toBeVisible();
-  await (await (await call).response())?.finished();
-  expect(await findDrives(page)).toHaveLength(count - 1);
+  await expect.poll(async () => (await findDrives(page)).length).toBe(count - 1);
   await pressBack(page);
   await expect(page.getByRole("heading", { name: "我的路线" })).toBeVisible();
   await expect(rows(page).first()).toBeVisible();
