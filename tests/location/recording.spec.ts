@@ -125,6 +125,11 @@ test("a trip is shared from its start, and ends when the user wants it to", asyn
   await drive(page, clock, 30);
   // The map goes with him
   await expect(page.getByRole("button", { name: "定位" })).toBeHidden();
+  // The browser's way back doesn't end it
+  await page.goBack();
+  await clock.runFor(1000);
+  await expect(page).toHaveURL(onMap);
+  await expect(minutesLeft(page)).toBeVisible();
   await page.keyboard.press("Escape");
   await expect(page.getByRole("alertdialog")).toContainText("是否还继续分享行程？");
   await page.getByRole("button", { name: "结束" }).tap();

@@ -5,6 +5,7 @@ import { html } from "lit-html";
 import * as MobileConstants from "../core/MobileConstants";
 import * as MyRPC from "../core/MyRPC";
 import * as NativeBridge from "../core/NativeBridge";
+import * as PlaceHistory from "../core/PlaceHistory";
 import { LocationPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
@@ -53,7 +54,8 @@ export class SetupShareRoadView extends PhoneView {
     if (!name || this.isShared) return;
     this.isShared = true;
     send({ text, link: `${MyRPC.serverBaseUrl()}html/ShareDynRoadLine.html?linename=${encodeURI(name)}` });
-    this.goTo(roadMap);
+    // No step back may lead here again: who leaves without a link ends the trip
+    PlaceHistory.replace(roadMap);
   }
 
   override onStop() {
