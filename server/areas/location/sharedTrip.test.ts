@@ -45,7 +45,9 @@ test("a trip is told in nine fields", () => {
 test.each<[string, MyRoadLineInfo, since: number, silent: number, hasEnded: string, isOlder: string]>([
   ["has just begun", trip([100]), 0.5, 0.1, "false", "false"],
   ["goes on", trip([100]), 30, 9, "false", "true"],
-  ["has been silent for long", trip([100]), 30, 11, "true", "true"],
+  ["has no network", trip([100]), 119, 60, "false", "true"],
+  ["has been silent for long after two hours", trip([100]), 121, 11, "true", "true"],
+  ["goes on after two hours", trip([100]), 121, 9, "false", "true"],
   ["has its end", trip([100], { endTime: new Date(start) }), 30, 0, "true", "true"],
 ])("a trip that %s", (_, stored, since, silent, hasEnded, isOlder) => {
   const fields = fieldsOf(stored, since, silent);

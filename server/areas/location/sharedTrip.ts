@@ -9,7 +9,8 @@ import { toTimeText } from "../../cityTime";
 import { tripsOf, tripTimesOf } from "./drives";
 
 const MINUTE = 60_000;
-const SILENCE = 10 * MINUTE; // after which a trip is over
+const SILENCE = 10 * MINUTE; // after which a trip is over that has gone on for long enough
+const LONGEST = 120 * MINUTE;
 const LABEL_EVERY = 10 * MINUTE;
 const LABEL_GAP = 150; // metres; closer labels would cover each other
 
@@ -28,7 +29,7 @@ export function describeTrip(stored: MyRoadLineInfo, { first, last }: { first: n
       code: String(type),
     })),
     place: end,
-    hasEnded: trip.endTime !== null || Date.now() - last > SILENCE,
+    hasEnded: trip.endTime !== null || (Date.now() - last > SILENCE && Date.now() - first > LONGEST),
     times: findTimes(points),
     isOlder: Date.now() - first > MINUTE,
   };
