@@ -13,7 +13,7 @@ const PATIENCE = 30_000; // milliseconds
 const OFTEN = 10_000;
 const SELDOM = 60_000;
 const QUICK = 400; // an answer that comes sooner needs no notice
-const NEAR = 10; // metres within which a car stands still
+const NEAR = 50; // metres within which a car may only seem to move
 
 /** By the code of their kind. */
 const kinds: Record<string, [icon: PictureName, title: string]> = {

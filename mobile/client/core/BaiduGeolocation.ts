@@ -4,8 +4,8 @@ import { bindToScreen } from "../../../sdk/screenBound";
 import * as MapApi from "./MapApi";
 import * as NativeBridge from "./NativeBridge";
 
-/** A position in the map's coordinates. */
-export type BaiduPosition = Omit<GeolocationCoordinates, "toJSON">;
+/** A position in the map's coordinates, with the time when the phone was there. */
+export type BaiduPosition = Omit<GeolocationCoordinates, "toJSON"> & Pick<GeolocationPosition, "timestamp">;
 
 export interface PositionHandler {
   onSuccess(position: BaiduPosition): void;
@@ -37,9 +37,9 @@ export class BaiduGeolocation {
 
   private inMapCoordinates(callback: PositionHandler, options?: PositionOptions) {
     return [
-      ({ coords }: GeolocationPosition) =>
-        convert(coords, options?.timeout ?? PATIENCE).then(
-          (position) => callback.onSuccess(position),
+      (position: GeolocationPosition) =>
+        convert(position, options?.timeout ?? PATIENCE).then(
+          (converted) => callback.onSuccess(converted),
           ({ name, message }) => callback.onFailure({ code: name === "TimeoutError" ? 3 : 2, message }),
         ),
       (error: GeolocationPositionError) => callback.onFailure(error),
@@ -48,9 +48,9 @@ export class BaiduGeolocation {
   }
 }
 
-async function convert(coords: GeolocationCoordinates, patience: number): Promise<BaiduPosition> {
+async function convert({ coords, timestamp }: GeolocationPosition, patience: number): Promise<BaiduPosition> {
   const { accuracy, altitude, altitudeAccuracy, heading, speed, longitude, latitude } = coords;
-  const measured = { accuracy, altitude, altitudeAccuracy, heading, speed, longitude, latitude };
+  const measured = { accuracy, altitude, altitudeAccuracy, heading, speed, longitude, latitude, timestamp };
   if (NativeBridge.gpsCoorType() !== "def") return measured;
   const { lng, lat } = await inTime(MapApi.translate(MapApi.newPoint(longitude, latitude)), patience);
   return { ...measured, longitude: lng, latitude: lat };

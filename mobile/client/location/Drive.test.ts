@@ -50,10 +50,29 @@ test("what the phone has not measured comes from the way driven", () => {
   expect(recorded.distance).toBeCloseTo(150, 0);
 });
 
-test("after the phone's clock was put back, the newest point stays the last", () => {
-  const recorded = drive(3);
-  recorded.take(at(300, 5));
-  expect(recorded.points.map(({ timestamp }) => Number(timestamp) / 1000)).toEqual([0, 10, 5, 20]);
+test.each([
+  { name: "a red light, where its position drifts", ways: [-15, 12, -30, 5], heading: 0 },
+  { name: "a way back", ways: [-15, -30, -45], heading: 180 },
+])("after $name, a car that came from the south heads to $heading", ({ ways, heading }) => {
+  const recorded = drive(4);
+  for (const [i, way] of ways.entries()) recorded.take(at(300 + way, 60 + 31 * i));
+  expect(recorded.points).toHaveLength(4 + ways.length);
+  expect(recorded.heading).toBe(heading);
+});
+
+test.each([
+  { name: "a train", gap: 2, speed: 83, goesOn: true },
+  { name: "a train after a minute without positions", gap: 60, speed: 83, goesOn: true },
+  { name: "a car that seems to have been thrown 5 km away", gap: 2, metres: 5000, speed: 10, goesOn: false },
+  { name: "a train after ten kilometres without positions", gap: 130, speed: 83, goesOn: false },
+])("$name: the drive goes on: $goesOn", ({ gap, metres = 0, speed, goesOn }) => {
+  const recorded = drive(4);
+  const second = 30 + gap;
+  const start = 300 + metres + speed * gap;
+  const answers = Array.from({ length: 17 }, (_, i) => recorded.take(at(start + 2 * speed * i, second + 2 * i)));
+  expect(answers.every(Boolean)).toBe(goesOn);
+  // None of its way is missing
+  expect(recorded.points).toHaveLength(goesOn ? 21 : 4);
 });
 
 test("a part has all that the server has not got, and stays when it doesn't arrive", () => {

@@ -1,19 +1,23 @@
+import { elapsed } from "../../../platform/elapsed";
 import type { MyEventPointInfo } from "../../shared/model/cb/MyEventPointInfo";
 import { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
-import { LinePoint } from "../../shared/model/LinePoint";
+import type { LinePoint } from "../../shared/model/LinePoint";
 import { bearing } from "../../shared/SharedUtil";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
 import * as MySession from "../core/MySession";
 import { UnsentDrive } from "./UnsentDrives";
 
-const TOP_SPEED = 40; // metres a second; whatever is faster is an error of the position
+const TOP_SPEED = 40; // metres a second; whatever is faster is an error of the position, or a train
 const FARTHEST = 10_000; // metres from one point to the next
 const NEAREST = 10;
 const REST = 30_000; // after so many milliseconds a car that stands still gets a point, too
 const PATIENCE = 30_000; // milliseconds for which positions can be wrong; after that the drive's end is
 
 export const toPoint = ({ longitude, latitude }: LinePoint) => MapApi.newPoint(Number(longitude), Number(latitude));
+
+const bearingBetween = (from: LinePoint, to: LinePoint) =>
+  bearing(Number(from.longitude), Number(from.latitude), Number(to.longitude), Number(to.latitude));
 
 /** How far it is from one point to another: in metres, in milliseconds and in whole seconds. */
 function wayBetween(from: LinePoint, to: LinePoint) {
@@ -31,19 +35,13 @@ export function isReachable(from: LinePoint, to: LinePoint) {
 export const isPlausibleAfter = (last: LinePoint, point: LinePoint) =>
   wayBetween(last, point).seconds < 1 || isReachable(last, point);
 
-/**
- * What a position is for a drive: its next point, no news, or a place or a time to which no car can have come from its end.
- * The first points may still jump: the phone looks for itself.
- */
-function judge(points: readonly LinePoint[], point: LinePoint) {
+/** How fast it went in the last ten seconds, in metres a second; 0 when there are none. */
+function paceOf(points: readonly LinePoint[]) {
   const last = points.at(-1);
-  if (!last) return "next";
-  const { metres, ms, seconds } = wayBetween(last, point);
-  if (ms < 2000) return "old";
-  const isSlowEnough = metres / seconds <= TOP_SPEED || (points.length <= 3 && ms >= 10_000);
-  const isLongAgo = Number(last.timestamp) - Number(point.timestamp) > PATIENCE;
-  if (!isSlowEnough || metres >= FARTHEST || isLongAgo) return "astray";
-  return metres > NEAREST || ms > REST ? "next" : "old";
+  const before = last && points.findLast((point) => Number(last.timestamp) - Number(point.timestamp) >= 10_000);
+  if (!before) return 0;
+  const { metres, seconds } = wayBetween(before, last);
+  return metres / seconds;
 }
 
 /** Whether the position that is asked for at the end of a drive becomes its last point. */
@@ -62,6 +60,7 @@ function packPoints(points: LinePoint[]) {
 /** A drive that is recorded or shared: where it led, and what of it the server has not got yet. */
 export class Drive {
   startTime = new Date();
+  private readonly begun = elapsed();
   /** Who began it; null for a guest. */
   userId = MySession.getUserId();
   /** The name under which the server keeps it; it comes some time after the start. */
@@ -77,26 +76,42 @@ export class Drive {
   endTime: Date | null = null;
   private pendingPoints: LinePoint[] = [];
   private pendingEvents: MyEventPointInfo[] = [];
-  /** Since when no position has been one to which the car can have come. */
-  private astraySince: number | undefined;
+  /** Positions since the last point to which no car can have come from there. */
+  private refused: LinePoint[] = [];
+  /** Where `heading` was taken. */
+  private turnedAt: LinePoint | undefined;
 
   /**
    * Takes a position that fits, and fills in what the phone has not measured. Answers whether the drive can go on: not when
    * the car has been somewhere else for half a minute, after a sleep of the phone, for example.
    */
   take(point: LinePoint) {
-    const time = Number(point.timestamp);
-    const kind = judge(this.points, point);
-    if (kind === "next") this.add(point);
-    this.astraySince = kind === "astray" ? (this.astraySince ?? time) : undefined;
-    return this.astraySince === undefined || Math.abs(time - this.astraySince) < PATIENCE;
+    const last = this.points.at(-1);
+    if (!last) {
+      this.add(point);
+      return true;
+    }
+    const { metres, ms, seconds } = wayBetween(last, point);
+    if (ms < 2000) return true;
+    const way = [...this.refused, point];
+    // The first points may still jump: the phone looks for itself
+    const isSlow = metres <= TOP_SPEED * seconds || (this.points.length <= 3 && ms >= 10_000);
+    // A train is faster than any car, and keeps its speed. An error doesn't
+    const isSteady = metres <= 1.5 * seconds * Math.max(paceOf(this.points), paceOf(way));
+    if (metres >= FARTHEST || !(isSlow || isSteady)) {
+      this.refused = way;
+      return wayBetween(way[0] ?? point, point).ms < PATIENCE;
+    }
+    this.refused = [];
+    if (!isSlow) for (const each of way) this.add(each);
+    else if (metres > NEAREST || ms > REST) this.add(point);
+    return true;
   }
 
-  /** Goes on where the car is now. Its time goes on, too, though the phone's clock may have been put back. */
+  /** Goes on where the car is now. */
   jumpTo(point: LinePoint) {
-    const time = Math.max(Number(point.timestamp), Number(this.points.at(-1)?.timestamp) + PATIENCE);
-    this.add(LinePoint.of({ ...point, timestamp: new Date(time) }));
-    this.astraySince = undefined;
+    this.refused = [];
+    this.add(point);
   }
 
   takeLast(point: LinePoint) {
@@ -106,21 +121,25 @@ export class Drive {
 
   private add(point: LinePoint) {
     const last = this.points.at(-1);
-    const { longitude, latitude, heading, speed } = point;
-    const isMeasured = heading !== null && heading >= 0;
-    if (isMeasured) this.heading = heading;
+    const isMeasured = point.heading !== null && point.heading >= 0;
     if (last) {
       const { metres, seconds } = wayBetween(last, point);
-      if (!isMeasured) {
-        point.heading = bearing(Number(last.longitude), Number(last.latitude), Number(longitude), Number(latitude));
-        if (metres > NEAREST) this.heading = point.heading;
-      }
-      if (speed === null || speed < 0) point.speed = metres / seconds || null;
+      if (!isMeasured) point.heading = bearingBetween(last, point);
+      if (point.speed === null || point.speed < 0) point.speed = metres / seconds || null;
       this.distance = (this.distance ?? 0) + metres;
     }
-    // The phone's clock may have been put back
-    const isEarlier = last && Number(point.timestamp) < Number(last.timestamp);
-    for (const list of [this.points, this.pendingPoints]) list.splice(isEarlier ? -1 : list.length, 0, point);
+    this.turn(point, isMeasured);
+    this.points.push(point);
+    this.pendingPoints.push(point);
+  }
+
+  /** A car that only seems to move, as far as its position is uncertain, heads where it did. */
+  private turn(point: LinePoint, isMeasured: boolean) {
+    const from = this.turnedAt;
+    const isElsewhere = from && wayBetween(from, point).metres > Number(from.accuracy) + Number(point.accuracy);
+    if (isMeasured) this.heading = Number(point.heading);
+    else if (isElsewhere) this.heading = bearingBetween(from, point);
+    if (!from || isMeasured || isElsewhere) this.turnedAt = point;
   }
 
   addEvent(event: MyEventPointInfo) {
@@ -154,6 +173,11 @@ export class Drive {
     return drive;
   }
 
+  /** How long it has gone on, in milliseconds. */
+  get duration() {
+    return elapsed() - this.begun;
+  }
+
   get hasNews() {
     return this.pendingPoints.length > 0;
   }
@@ -168,7 +192,8 @@ export class Drive {
       distance: String(this.distance ?? "0.0"),
       endStreet: this.endStreet,
       endTime: this.endTime,
-      lastModified: new Date(),
+      // Tells the server which of two parts is newer
+      lastModified: last?.timestamp ?? new Date(),
       lineId: this.lineId ?? null,
       startStreet: this.startStreet,
       startTime: first?.timestamp ?? null,

@@ -98,7 +98,7 @@ const coordsAt = (metres: number, values: Partial<GeolocationCoordinates> = {}) 
 });
 
 async function locate(values?: Partial<GeolocationCoordinates>) {
-  watcher?.success({ coords: coordsAt(driven, values) } as GeolocationPosition);
+  watcher?.success({ coords: coordsAt(driven, values), timestamp: Date.now() } as GeolocationPosition);
   await vi.advanceTimersByTimeAsync(0);
 }
 
@@ -190,7 +190,6 @@ describe("a drive", () => {
   test.each([
     { name: "a sleep of the phone on a fast road", metres: 12_000, minutes: 10 },
     { name: "a jump to another part of the city", metres: 5000, minutes: 0 },
-    { name: "its clock was put back", metres: 0, minutes: -120 },
   ])("begins anew half a minute after $name, and a shared trip goes on there", async ({ metres, minutes }) => {
     MyLocationInfo.startRouteRecording();
     await locate();
@@ -209,6 +208,36 @@ describe("a drive", () => {
     // Those who follow the trip see the newest point
     const newest = sharing?.points.reduce((a, b) => (Number(b.timestamp) > Number(a.timestamp) ? b : a));
     expect(Math.abs(Math.round((Number(newest?.latitude) - 30) * 111_195) - last)).toBeLessThanOrEqual(20);
+  });
+
+  test.each([40, -40, 300, -300, 3600, -3600])(
+    "doesn't notice that the phone's clock is moved by %i s",
+    async (seconds) => {
+      MyLocationInfo.startRouteRecording();
+      await drive(60);
+      vi.setSystemTime(Date.now() + seconds * 1000);
+      await drive(60);
+      const { recording } = MyLocationInfo;
+      MyLocationInfo.endRouteRecording();
+      await vi.advanceTimersByTimeAsync(1000);
+      expect(countOf(server.parts)).toBe(1);
+      expect(server.parts.at(-1)).toMatchObject({ totalTime: "118" });
+      expect(Math.round(recording?.distance ?? 0)).toBe(1180);
+      const ways = recording?.points.map(({ latitude }) => Number(latitude));
+      expect(ways).toEqual(ways?.toSorted((a, b) => a - b));
+    },
+  );
+
+  test("doesn't lead back when the phone wakes up with an old position", async () => {
+    MyLocationInfo.startRouteRecording();
+    await drive(20);
+    const old = { coords: coordsAt(0), timestamp: Date.now() - 20_000 } as GeolocationPosition;
+    await vi.advanceTimersByTimeAsync(300_000);
+    driven += 3000;
+    watcher?.success(old);
+    await drive(4);
+    expect(placeOf(MyLocationInfo.recording)).toBe(driven - 20);
+    expect(Math.round(MyLocationInfo.recording?.distance ?? 0)).toBe(driven - 20);
   });
 
   test("stays one when a single position is wrong", async () => {
@@ -354,6 +383,19 @@ describe("a shared trip", () => {
     MyLocationInfo.endTripSharing();
     await vi.advanceTimersByTimeAsync(1000);
     expect(server.exp).toEqual(["ShareMyRoadLine"]);
+  });
+
+  test("tells its end as soon as there is a way to the server", async () => {
+    MyLocationInfo.seedLastFix({ lng: 110, lat: 30 });
+    await start();
+    await drive(30);
+    server.isThere = false;
+    MyLocationInfo.endTripSharing();
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect(server.trips.at(-1)?.endTime).toBeNull();
+    server.isThere = true;
+    await vi.advanceTimersByTimeAsync(61_000);
+    expect(server.trips.at(-1)?.endTime).not.toBeNull();
   });
 
   test.each([

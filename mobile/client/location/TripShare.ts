@@ -23,7 +23,7 @@ export class TripShare {
   template() {
     const { sharing } = MyLocationInfo;
     if (!sharing?.lineId) return nothing;
-    const minutes = Math.trunc((Date.now() - Number(sharing.startTime)) / 60_000);
+    const minutes = Math.trunc(sharing.duration / 60_000);
     return html`
       <div class="road_share">
         <img src=${picture("images/xclk/sudu.png")} width="24" height="24" alt="行程分享剩余分钟" />

@@ -89,4 +89,4 @@ export async function findStreet(point: LinePoint | undefined) {
 }
 
 /** Away from the map nobody drives, or shares his trip, for longer than two hours. */
-export const isTooLong = ({ startTime }: Drive) => Date.now() - Number(startTime) > 7_200_000;
+export const isTooLong = ({ duration }: Drive) => duration > 7_200_000;

@@ -1,4 +1,5 @@
 // Watches where the phone is, while a screen shows it or a drive is recorded or shared.
+import { elapsed } from "../../../platform/elapsed";
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import { edition } from "../../../settings.json";
 import { LinePoint } from "../../shared/model/LinePoint";
@@ -41,7 +42,7 @@ export function setCompassHeading(degrees: number) {
 /** Takes a position that a screen has asked for itself. */
 export function seedLastFix(point: MapApi.Point) {
   lastFix = point;
-  lastFixTime = new Date();
+  lastFixTime = now();
 }
 
 export interface Fix {
@@ -74,12 +75,18 @@ interface Follower {
   onSilence(): void;
 }
 
-/** Each with the time when there was a position for it. */
+/** Each with the moment when there was a position for it. */
 const followers = new Map<Follower, number>();
+
+/** When `elapsed` was 0, by the phone's clock as it stood when the drive began. */
+let zero = Date.now() - elapsed();
+/** The time for a drive: it goes on evenly, though that clock may be put right meanwhile. */
+const now = () => new Date(zero + elapsed());
 
 /** Gives it every usable position, until the answered function is called. */
 export function follow(follower: Follower) {
-  followers.set(follower, Date.now());
+  if (!followers.size) zero = Date.now() - elapsed();
+  followers.set(follower, elapsed());
   startWatch();
   return () => {
     followers.delete(follower);
@@ -134,7 +141,7 @@ RoadLeftEvent.on(stopWatch);
 const measured = (value: number | null) => value || null;
 
 export function toLinePoint(position: BaiduPosition) {
-  const now = new Date();
+  const time = now();
   return LinePoint.of({
     longitude: position.longitude,
     latitude: position.latitude,
@@ -143,25 +150,38 @@ export function toLinePoint(position: BaiduPosition) {
     altitudeAccuracy: measured(position.altitudeAccuracy),
     heading: measured(position.heading),
     speed: measured(position.speed),
-    timestamp: now,
-    lastModified: now,
+    timestamp: time,
+    lastModified: time,
   });
+}
+
+/** When the phone was at its last position, by its own clock. */
+let newest = Number.NEGATIVE_INFINITY;
+
+/**
+ * Whether the phone tells where it was before, as some do once when they wake up. A second time it means that its clock was
+ * put back, and counts.
+ */
+function isOutdated({ timestamp }: BaiduPosition) {
+  const isOld = timestamp <= newest;
+  newest = isOld ? Number.NEGATIVE_INFINITY : timestamp;
+  return isOld;
 }
 
 function takePosition(position: BaiduPosition) {
   if (!isNeeded()) return stopWatch();
+  const isFirst = lastFix === undefined;
+  if (isOutdated(position) && !isFirst) return;
   const linePoint = toLinePoint(position);
   const point = MapApi.newPoint(position.longitude, position.latitude);
   const { accuracy } = position;
-  const isFirst = lastFix === undefined;
   const newHeading = linePoint.heading ?? undefined;
   fixes.fire({ point, accuracy, heading: newHeading, isFirst });
   if (isFirst) findCity(point);
 
-  const now = Date.now();
-  // Right after its start the phone is often wrong. Its clock may have been put back since
-  if (firstFixTime === undefined || now < firstFixTime) firstFixTime = now;
-  else if (now - firstFixTime < 1500 && !isFirst) return;
+  // Right after its start the phone is often wrong
+  firstFixTime ??= elapsed();
+  if (elapsed() - firstFixTime < 1500 && !isFirst) return;
 
   const isExact = accuracy >= 0 && accuracy <= EXACT;
   if (!isExact && !isFirst) return;
@@ -174,15 +194,15 @@ function takePosition(position: BaiduPosition) {
   if (!isExact) return;
   // Also to who begins to follow here
   for (const follower of followers.keys()) {
-    followers.set(follower, now);
-    follower.take(linePoint);
+    followers.set(follower, elapsed());
+    follower.take(LinePoint.of({ ...linePoint }));
   }
 }
 
 function onWatchError(code: number) {
   failures.fire(code);
   for (const [follower, time] of [...followers]) {
-    if (Date.now() - time > SILENCE) follower.onSilence();
+    if (elapsed() - time > SILENCE) follower.onSilence();
   }
   if (!isNeeded()) return stopWatch();
   if (code === TIMEOUT) return;

@@ -1,4 +1,5 @@
 // Lets others follow a drive: the server gets its points while it lasts, and shows them on a page of their own.
+import { elapsed } from "../../../platform/elapsed";
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import { CBType } from "../../shared/model/CBType";
 import { ExpType } from "../../shared/model/ExpType";
@@ -7,6 +8,7 @@ import * as DrivesEndEvent from "../core/DrivesEndEvent";
 import * as LoginEvent from "../core/LoginEvent";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { Drive } from "./Drive";
 import {
@@ -62,9 +64,9 @@ export async function startTripSharing() {
     return false;
   }
   if (sharing !== trip) return false;
-  const confirmed = Date.now();
+  const confirmed = elapsed();
   const next = () => {
-    timer = setTimeout(run, Date.now() - confirmed < SELDOM ? OFTEN : SELDOM);
+    timer = setTimeout(run, elapsed() - confirmed < SELDOM ? OFTEN : SELDOM);
   };
   const run = () => {
     next();
@@ -102,16 +104,21 @@ export async function endTripSharing(hasNoPosition = false) {
   const point = await findLastPoint();
   if (point) trip.takeLast(point);
   trip.endTime = trip.points.at(-1)?.timestamp ?? new Date();
+  sendEnd(trip);
+}
+
+/** Tries until the friends who follow the trip can see that it is over. After two hours the server knows that by itself. */
+async function sendEnd(trip: Drive) {
   try {
     await sendPart(trip, share);
-    if ((trip.distance ?? 0) < 100 || trip.userId !== MySession.getUserId()) return;
-    await askQuietly<number | null>(
-      (answer) => MyRPC.getUserRemoteService().newExp(ExpType.ShareMyRoadLine, null, answer),
-      trip,
-    );
   } catch {
-    // Whoever followed the trip has seen it up to its last minute
+    if (!isTooLong(trip)) setTimeout(() => sendEnd(trip), SELDOM);
+    return;
   }
+  if ((trip.distance ?? 0) < 100 || trip.userId !== MySession.getUserId()) return;
+  const earn = (answer: AsyncCallback<number | null>) =>
+    MyRPC.getUserRemoteService().newExp(ExpType.ShareMyRoadLine, null, answer);
+  askQuietly(earn, trip).catch(() => {}); // The trip is whole without them
 }
 
 DrivesEndEvent.on(() => endTripSharing());
