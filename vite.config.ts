@@ -5,6 +5,16 @@ import { appForDesk, ownServer, scriptTexts } from "./scripts/ownServer.ts";
 import { sharedCode } from "./scripts/sharedCode.ts";
 import { startPage } from "./scripts/startPage.ts";
 
+const pages = [
+  "html/ShareDynRoadLine.html",
+  "html/ShareVideo.html",
+  "html/TerminalMap.html",
+  "html/TraffWfdzMap.html",
+  "html/ip.html",
+  "server/device/index.html",
+  "server/device/pieces/index.html",
+];
+
 export default defineConfig({
   appType: "mpa",
   plugins: [startPage(), pictures(), importsThatRecover(), ownServer(), appForDesk(), scriptTexts()],
@@ -15,6 +25,8 @@ export default defineConfig({
     // Vite's own list, and the accounts and sessions of the sample city
     fs: { deny: [".env", ".env.*", "*.{crt,pem}", "**/.git/**", "**/.data/**"] },
   },
+  // Not those that `npm start` has built beside it
+  optimizeDeps: { entries: ["index.html", ...pages] },
   build: { target: ["chrome108", "safari16", "firefox114"] },
   // Each address begins where its page or file lies, so that the app runs in any folder of a host
   experimental: {
@@ -42,15 +54,7 @@ export default defineConfig({
         outDir: "dist/pages",
         copyPublicDir: false,
         rolldownOptions: {
-          input: [
-            "html/ShareDynRoadLine.html",
-            "html/ShareVideo.html",
-            "html/TerminalMap.html",
-            "html/TraffWfdzMap.html",
-            "html/ip.html",
-            "server/device/index.html",
-            "server/device/pieces/index.html",
-          ],
+          input: pages,
           // The pieces load much at once that the app loads bit by bit
           checks: { ineffectiveDynamicImport: false },
         },

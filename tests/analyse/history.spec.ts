@@ -30,6 +30,22 @@ test("a driver's history leads from its kinds to one violation and to all regula
   await expect(laws).toHaveCount(26);
 });
 
+test("pages that bring nothing new are passed, not asked for again and again", async ({ page }) => {
+  await logIn(page);
+  const firstPage = page.waitForResponse("**/remote/analyse");
+  await openSample(page, "LawRegulation");
+  const laws = page.getByText("违法代码：");
+  await expect(laws).toHaveCount(11);
+  // As when as many new ones have come in above
+  await nextCall(page, { method: "queryWfxwDetail", reply: { status: 200, text: await (await firstPage).text() } });
+  for (const count of [11, 15]) {
+    await button(page, "查看更多").tap();
+    await expect(page.getByRole("status")).toBeHidden();
+    await expect(laws).toHaveCount(count);
+  }
+  await expect(page.getByText("无更多信息！")).toBeVisible();
+});
+
 test("a history is asked for again after a failure, and known from then on", async ({ page }) => {
   await logIn(page);
   await page.goto(addressOf("SetupAnalyseVecListView"));

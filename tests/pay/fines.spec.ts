@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { TraffRecord } from "../../mobile/shared/model/TraffRecord";
 import type { OutcomeName } from "../../server/areas/pay/orders";
 import { addressOf, expect, submitLogin, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
@@ -187,6 +188,7 @@ test("whose payment control closes without a word asks until the bank knows more
   await chooseOutcome(page, "Not confirmed yet");
   await openDecision(page);
   await button(page, "下一步").tap();
+  await expect(page.locator(".ui-facts div", { hasText: "罚款金额" })).toHaveText(/200元/);
   for (const text of ["银联手机支付", "尚未收到支付结果。", "尚未收到支付结果。"]) {
     await expect(page.getByRole("heading", { name: text })).toBeVisible();
     await button(page, "刷新").tap();
@@ -244,6 +246,17 @@ for (const [phoneNo, who, violation, message] of [
     // Who has paid with the card of his own licence has proved his name
     await expect.poll(() => isVerified(page, phoneNo)).toBe(message === "交易成功");
   });
+
+test("a camera's fine is paid from a card of the licence's own holder, a decision with any", async ({ page }) => {
+  await logIn(page);
+  const cards = page.getByRole("radio");
+  await openSample(page, "SetupViolationsPayView", handle(own));
+  await page.getByRole("button", { name: "银行卡" }).tap();
+  await expect(cards).toHaveCount(1);
+  await openSample(page, "SetupViolationsPayView", handle(TraffRecord.of({ ...own, wflx: "1" })));
+  await page.getByRole("button", { name: "银行卡" }).tap();
+  await expect(cards).toHaveCount(2);
+});
 
 for (const [phoneNo, who, message] of [
   ["13800010001", "without a licence", "请添加驾驶证"],

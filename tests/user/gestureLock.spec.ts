@@ -149,6 +149,18 @@ test("after a pause the lock covers the page and all that happens there", async 
   await expect(plate(page)).toBeHidden();
 });
 
+test("a driver who comes back to the road map finds his road, not the lock", async ({ page }) => {
+  await setPattern(page, "0258");
+  const lock = page.getByRole("heading", { name: "用户登录" });
+  await openSample(page, "SetupRoadSpeedView");
+  await pause(page, 11);
+  await expect(page.getByRole("region", { name: "地图" })).toBeVisible();
+  await expect(lock).toBeHidden();
+  await openSample(page, "SetupJszView");
+  await pause(page, 11);
+  await expect(lock).toBeVisible();
+});
+
 test("who drew the right pattern without a network is asked again after a pause", async ({ page }) => {
   await setPattern(page, "0124");
   await page.reload();

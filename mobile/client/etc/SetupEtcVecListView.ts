@@ -8,6 +8,7 @@ import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { isAdviseReply } from "../core/PushMsgUtil";
+import { waitingRows } from "../core/ui/PagedList";
 import { noDataPanel } from "../core/ui/placeholders";
 import { markRead } from "../core/ui/serviceCons/fetchNewItems";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
@@ -26,6 +27,7 @@ const byTime = (items: readonly EtcBean[]) =>
 export class SetupEtcVecListView extends ServiceConsultingView {
   protected override readonly showsNotices = false;
   protected override readonly showsNews = false;
+  private isAsking = MyPhoneHandlerManager.isOnline;
 
   constructor() {
     super("etc_close");
@@ -55,10 +57,14 @@ export class SetupEtcVecListView extends ServiceConsultingView {
   }
 
   protected override whenEmpty() {
-    return noDataPanel("暂未有相关信息");
+    return this.isAsking ? waitingRows() : noDataPanel("暂未有相关信息");
   }
 
-  protected override fetch(end: () => void) {
+  protected override fetch(onEnd: () => void) {
+    const end = () => {
+      this.isAsking = false;
+      onEnd();
+    };
     const take = (messages: UPushMessage[] | null) => {
       const notices = (messages ?? []).filter((message) => !isAdviseReply(message));
       store(notices);

@@ -31,7 +31,6 @@ export class SetupQOXRecordView extends PhoneView {
   protected override readonly next = ["SetupQOXRecordDetailView"] as const;
   private readonly serial = new MTextBox({ title: "序列号", type: "tel", maxLength: 16 });
   private readonly bound = new MSelectBox({ title: "序列号", onTap: () => this.open(this.bound.getValue()) });
-
   private isLooking = false;
 
   protected override getTitle() {
@@ -40,10 +39,6 @@ export class SetupQOXRecordView extends PhoneView {
 
   override init() {
     this.leadBackTo(new UserPlace("SetupRealNameUserView"));
-  }
-
-  override onLoad() {
-    super.onLoad();
     if (MyPhoneHandlerManager.isOnline) this.find();
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.serial.isBlank() && this.find()));
   }

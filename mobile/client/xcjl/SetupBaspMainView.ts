@@ -47,7 +47,8 @@ export class SetupBaspMainView extends PhoneView {
   override init() {
     this.backButton.text = "行车记录";
     this.setRightPictureButton("images/xcjl/refresh.png", "刷新", () => this.refreshList());
-    this.showStoredRecords();
+    if (XcjlStoreUtil.loadRecordStore()) this.showStoredRecords();
+    else this.refreshList();
     this.own(() => this.endPlayer());
     this.own(filmSaves.onChange((hasEnded) => (hasEnded ? this.showStoredRecords() : this.update())));
     this.own(MyPhoneHandlerManager.addPauseHandler(() => this.player?.panel.pause()));
@@ -59,11 +60,6 @@ export class SetupBaspMainView extends PhoneView {
         else this.showStoredRecords();
       }),
     );
-  }
-
-  override onLoad() {
-    super.onLoad();
-    if (!XcjlStoreUtil.loadRecordStore()) this.refreshList();
   }
 
   protected override content() {
