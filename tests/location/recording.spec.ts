@@ -130,8 +130,17 @@ test("a trip is shared from its start, and ends when the user wants it to", asyn
   await clock.runFor(1000);
   await expect(page).toHaveURL(onMap);
   await expect(minutesLeft(page)).toBeVisible();
+  const question = page.getByRole("alertdialog");
   await page.keyboard.press("Escape");
-  await expect(page.getByRole("alertdialog")).toContainText("是否还继续分享行程？");
+  await expect(question).toContainText("是否还继续分享行程？");
+  // The phone's clock is put right: neither the minutes nor the back key wait until it has caught up
+  await clock.setSystemTime((await page.evaluate(() => Date.now())) - 3_600_000);
+  await clock.runFor(60_000);
+  await expect(minutesLeft(page).locator("..")).toHaveText(/11\d/);
+  await page.keyboard.press("Escape");
+  await expect(question).toBeHidden();
+  await clock.runFor(500);
+  await page.keyboard.press("Escape");
   await page.getByRole("button", { name: "结束" }).tap();
   await expect(page).toHaveURL(/SetupHomeView$/);
   await clock.runFor(5000);

@@ -51,11 +51,12 @@ test("what the phone has not measured comes from the way driven", () => {
 });
 
 test.each([
-  { name: "a red light, where its position drifts", ways: [-15, 12, -30, 5], heading: 0 },
-  { name: "a way back", ways: [-15, -30, -45], heading: 180 },
-])("after $name, a car that came from the south heads to $heading", ({ ways, heading }) => {
+  { name: "a red light, where its position drifts", ways: [-15, 12, -50, 5], every: 31, heading: 0 },
+  { name: "a turn", ways: [-15, -45, -75], every: 5, heading: 180 },
+  { name: "a turn in a jam", ways: [-30, -60, -90], every: 31, heading: 180 },
+])("after $name, a car that came from the south heads to $heading", ({ ways, every, heading }) => {
   const recorded = drive(4);
-  for (const [i, way] of ways.entries()) recorded.take(at(300 + way, 60 + 31 * i));
+  for (const [i, way] of ways.entries()) recorded.take(at(300 + way, 60 + every * i));
   expect(recorded.points).toHaveLength(4 + ways.length);
   expect(recorded.heading).toBe(heading);
 });

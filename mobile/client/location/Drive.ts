@@ -9,6 +9,7 @@ import * as MySession from "../core/MySession";
 import { UnsentDrive } from "./UnsentDrives";
 
 const TOP_SPEED = 40; // metres a second; whatever is faster is an error of the position, or a train
+const CRAWL = 3; // whatever is slower may be an error, too
 const FARTHEST = 10_000; // metres from one point to the next
 const NEAREST = 10;
 const REST = 30_000; // after so many milliseconds a car that stands still gets a point, too
@@ -128,18 +129,19 @@ export class Drive {
       if (point.speed === null || point.speed < 0) point.speed = metres / seconds || null;
       this.distance = (this.distance ?? 0) + metres;
     }
-    this.turn(point, isMeasured);
     this.points.push(point);
     this.pendingPoints.push(point);
+    this.turn(point, isMeasured);
   }
 
-  /** A car that only seems to move, as far as its position is uncertain, heads where it did. */
+  /** A car that only seems to move heads where it did: an uncertain position drifts, and slowly it drifts even further. */
   private turn(point: LinePoint, isMeasured: boolean) {
-    const from = this.turnedAt;
-    const isElsewhere = from && wayBetween(from, point).metres > Number(from.accuracy) + Number(point.accuracy);
+    const from = this.turnedAt ?? point;
+    const drift = (Number(from.accuracy) + Number(point.accuracy)) * (paceOf(this.points) > CRAWL ? 1 : 2);
+    const isElsewhere = wayBetween(from, point).metres > drift;
     if (isMeasured) this.heading = Number(point.heading);
     else if (isElsewhere) this.heading = bearingBetween(from, point);
-    if (!from || isMeasured || isElsewhere) this.turnedAt = point;
+    if (from === point || isMeasured || isElsewhere) this.turnedAt = point;
   }
 
   addEvent(event: MyEventPointInfo) {
