@@ -45,6 +45,10 @@ function paceOf(points: readonly LinePoint[]) {
   return metres / seconds;
 }
 
+/** Whether a position replaces the last one that was believed. After half a minute in which none could, that one was wrong. */
+export const isBelieved = (last: LinePoint, point: LinePoint) =>
+  isReachable(last, point) || wayBetween(last, point).ms > PATIENCE;
+
 /** Whether the position that is asked for at the end of a drive becomes its last point. */
 export function isLastPoint(last: LinePoint, point: LinePoint) {
   const { metres, ms } = wayBetween(last, point);

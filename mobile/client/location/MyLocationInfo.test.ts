@@ -132,6 +132,17 @@ describe("which positions count", () => {
     expect(MyLocationInfo.heading).toBe(90);
   });
 
+  test("one that no car can have reached, once the phone has stayed with it for half a minute", async () => {
+    MyLocationInfo.startWatch();
+    const believed = () => Math.round((Number(MyLocationInfo.lastPlausibleFix?.latitude) - 30) * 111_195);
+    await drive(10);
+    driven += 5000;
+    await drive(20);
+    expect(believed()).toBe(80);
+    await drive(14);
+    expect(believed()).toBe(driven - 20);
+  });
+
   test("a coarse one where there is no other, but not for the drive", async () => {
     MyLocationInfo.startRouteRecording();
     const heard = vi.fn();

@@ -9,7 +9,7 @@ import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as NativeBridge from "../core/NativeBridge";
 import type { ViewName } from "../core/places";
 import * as RoadLeftEvent from "../core/RoadLeftEvent";
-import { isReachable } from "./Drive";
+import { isBelieved } from "./Drive";
 
 const EXACT = 100; // metres
 const SILENCE = 300_000; // milliseconds without a position, after which a drive is over
@@ -27,7 +27,7 @@ export let lastFix: MapApi.Point | undefined;
 export let lastFixTime: Date | undefined;
 /** Where the phone last moved to, in degrees clockwise from north. */
 export let heading: number | undefined;
-/** The last position to which a car can have come from the one before. */
+/** The last position that was no error. */
 export let lastPlausibleFix: LinePoint | undefined;
 /** Where the phone was last seen. */
 export let city: string | undefined;
@@ -185,7 +185,7 @@ function takePosition(position: BaiduPosition) {
 
   const isExact = accuracy >= 0 && accuracy <= EXACT;
   if (!isExact && !isFirst) return;
-  if (isExact && !isFirst && (!lastPlausibleFix || isReachable(lastPlausibleFix, linePoint))) {
+  if (isExact && !isFirst && (!lastPlausibleFix || isBelieved(lastPlausibleFix, linePoint))) {
     const { longitude, latitude, timestamp } = linePoint;
     lastPlausibleFix = LinePoint.of({ longitude, latitude, timestamp, accuracy });
   }
