@@ -87,7 +87,7 @@ test("the trip's page asks often, then every minute, and keeps its picture over 
 
 test("at a red light the trip's car still points to where it was driving", async ({ page }) => {
   const [, ...rest] = trip(110.001);
-  await answerWith(page, ["110|30,110.001|30,#a5d581~110.001|30,110.001|30,#e50000", ...rest].join("@"));
+  await answerWith(page, ["110|30,110.001|30,#a5d581~110.001|30,110.0008|30,#e50000", ...rest].join("@"));
   await page.goto(tripAddress);
   await expect(mark(page, "现在的位置")).toHaveCSS("rotate", "90deg");
 });
