@@ -36,6 +36,22 @@ test("who has no card adds one in the middle of a payment, pays, and finds the p
   await expect(row(page, "车辆违法")).toContainText("￥200.00");
 });
 
+test("a licence and a card that are typed with a small x belong together at once", async ({ page }) => {
+  await logIn(page, "13800010001");
+  await openSample(page, "SetupViolationsPayView");
+  await page.getByText("添加驾驶证").tap();
+  await page.getByLabel("驾驶证号").fill("90010119990101000x");
+  await page.getByLabel("档案编号", { exact: true }).fill("900100111111");
+  await button(page, "保存").tap();
+  await expectAlert(page, "登记驾驶证和档案编号成功！");
+  await page.getByText("添加银行卡").tap();
+  await page.getByLabel("银行卡号").fill("6222 0000 0000 0009");
+  await page.getByLabel("身份证号").fill("90010119990101000x");
+  await button(page, "保存").tap();
+  await expectAlert(page, "收藏银行卡成功！");
+  await expect(page.getByText("南汀银行")).toBeVisible();
+});
+
 test("a card and a payment are deleted by finger and by keyboard, and the fine stays paid", async ({ page }) => {
   await logIn(page);
   await openSample(page, "SetupCardListView");
@@ -130,6 +146,9 @@ test("a licence can't be unbound before payments are confirmed, and then leads t
     await expectAlert(page, text);
   }
   await confirmPayments(page);
+  await nextCall(page, { method: "unbundlingJszhm", lost: true });
+  await unbind();
+  await button(page, "确定").tap();
   await unbind();
   await expect(page.getByText("138****0086号码驾驶证解绑成功")).toBeVisible();
   await page.keyboard.press("Escape");

@@ -34,6 +34,7 @@ test.each([
   ["2010-03-01", new Date("2026-12-19T15:00:00+08:00"), 71],
   ["2010-12-19", "2026-12-19", 0],
   [null, "2026-12-19", Number.POSITIVE_INFINITY],
+  [undefined, "", Number.POSITIVE_INFINITY],
 ])("a licence of %s has its points cleared, from %s on, in %s days", (issued, today, days) => {
   expect(daysToClearing(issued, today)).toBe(days);
 });

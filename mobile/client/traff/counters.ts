@@ -48,8 +48,8 @@ function parse(text: string | null | undefined) {
  */
 export function daysToClearing(issued: string | null | undefined, today: string | Date) {
   const first = parse(issued?.slice(0, 10));
-  const from = typeof today === "string" ? DateUtil.parseDate(today) : today;
   if (!first) return Number.POSITIVE_INFINITY;
+  const from = typeof today === "string" ? DateUtil.parseDate(today) : today;
   let next = new DateWrapper(first);
   while (next.date < from) next = next.add("year", 1);
   return Math.trunc((next.date.getTime() - from.getTime()) / day);

@@ -43,7 +43,9 @@ export default handlers(UserRemoteService, {
   unbundlingJszhm(caller, userId, jszh) {
     const { world } = caller;
     const user = caller.userNamed(userId);
-    if (!user.jszh || user.jszh !== numberOf(jszh)) throw new WebTransException("L-W11", "用户未绑定，无须解绑！");
+    // His phone hasn't heard that it is done
+    if (!user.jszh) return user;
+    if (user.jszh !== numberOf(jszh)) throw new WebTransException("L-W11", "用户未绑定，无须解绑！");
     if (hasOpenPayment(world, user)) throw new WebTransException("L-W09", "您的账号还有未确认的交易，无法解绑驾驶证");
     const unbindings = unbindingsOf(world);
     const times = unbindings.get(Number(user.userId)) ?? [];

@@ -5,6 +5,7 @@ import { JszRequest } from "../../../mobile/shared/model/JszRequest";
 import { QuerySurveilRequest } from "../../../mobile/shared/model/QuerySurveilRequest";
 import { findAccount } from "../../accounts";
 import { Caller } from "../../Caller";
+import etcCalls from "../etc/calls";
 import { end, isWaiting, ordersOf } from "../pay/orders";
 import records from "../pay/records";
 import traffCalls from "../traff/calls";
@@ -16,6 +17,7 @@ const { queryTraffs } = traffCalls.methods as Required<typeof traffCalls.methods
 const { addUserVeh, delUserVeh, queryJsz } = papers.methods as Required<typeof papers.methods>;
 const { modifyJSZAndDABM, unbundlingJszhm } = licences.methods as Required<typeof licences.methods>;
 const { saveUesrCardInfo } = cards.methods as Required<typeof cards.methods>;
+const { queryWHEtcInfo } = etcCalls.methods as Required<typeof etcCalls.methods>;
 const { getUserBusiness, delUserBusinessRecord } = records.methods as Required<typeof records.methods>;
 
 let world: string;
@@ -55,17 +57,29 @@ test("five other cars can be followed; a new one is registered on the day that w
   addUserVeh(caller, car("特A00006"));
 });
 
-test("a licence belongs to one account, and is unbound once its owner's payments are confirmed", () => {
+test("a registered car that was deleted from the list stays its owner's, and comes back as the same", () => {
+  const caller = logIn("13800010086");
+  const { id = null } = caller.user.currentVehicle ?? {};
+  delUserVeh(caller, id);
+  expect(caller.user.vehicles?.map(({ hphm }) => hphm)).toEqual(["特A5R721"]);
+  expect(queryWHEtcInfo(caller, "特A8K356", "02", null)).not.toBeNull();
+  addUserVeh(caller, car("特A8K356", { clsbdh: null }));
+  expect(caller.user.vehicles?.at(-1)).toMatchObject({ id, clsbdh: "LVNHT8K35N8012356" });
+});
+
+test("a licence belongs to one account, and is unbound, once, when its owner's payments are confirmed", () => {
   const caller = logIn("13800010086");
   const { userId, jszh, dabh } = caller.user;
   const unbind = () => unbundlingJszhm(caller, String(userId), jszh);
   expect(unbind).toThrow(expect.objectContaining({ code: "L-W09" }));
   for (const order of ordersOf(caller.world).filter(isWaiting)) end(caller.world, order, "Done");
-  expect(unbind()).toMatchObject({ jszh: null, dabh: null });
-  expect(unbind).toThrow(expect.objectContaining({ code: "L-W11" }));
+  for (const _ of "12") expect(unbind()).toMatchObject({ jszh: null, dabh: null });
   expect(() => modifyJSZAndDABM(caller, null, "900101200302140035", "900100654321")).toThrow("其他账号");
   expect(modifyJSZAndDABM(caller, null, jszh, dabh)).toBe("0000");
   expect(unbind).toThrow(expect.objectContaining({ code: "L-W10" }));
+  expect(() => unbundlingJszhm(caller, String(userId), "900101200302140035")).toThrow(
+    expect.objectContaining({ code: "L-W11" }),
+  );
 });
 
 test("who enters a new licence may correct it, is named by it, and binds nobody else", () => {
