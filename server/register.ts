@@ -181,8 +181,14 @@ export function enterVehicle(world: World, { hphm, hpzl, clsbdh, ccdjrq }: Query
 }
 
 /** Whether a car is the user's: he has given the end of its identification number. The plate can be read in the street. */
-export const isCarOf = ({ vehicles }: UUser, plate: string | null | undefined) =>
-  Boolean(plate && vehicles?.some(({ hphm, clsbdh }) => hphm === plate && clsbdh));
+export const isCarOf = ({ cars }: UUser, plate: string | null | undefined) =>
+  Boolean(plate && cars.some(({ hphm, clsbdh }) => hphm === plate && clsbdh));
+
+/** Everybody who has a car, whether it is his or he only follows it: he hears of its fines. */
+export const holdersOf = (world: World, { hphm, hpzl }: Plate) =>
+  accountsOf(world)
+    .map(({ user }) => user)
+    .filter(({ cars }) => cars.some((car) => car.hphm === hphm && car.hpzl === hpzl));
 
 /** What the register tells those who know the vehicle's identification number. */
 export const detailsOf = ({ clsbdh, ccdjrq, jszh }: Vehicle) => ({ clsbdh, registerDate: ccdjrq, ownerJszh: jszh });

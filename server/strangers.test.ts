@@ -109,6 +109,11 @@ test.each<[string, () => Promise<unknown>, expected: unknown]>([
     expect.stringContaining("驾驶证号或档案编号有误"),
   ],
   [
+    "settles a camera's fine without a licence that takes the points",
+    async () => payFor((await logIn()).browser, {}),
+    expect.stringContaining("驾驶证号或档案编号有误"),
+  ],
+  [
     "is verified by a card that he has made up",
     async () => {
       const { browser } = await logIn();

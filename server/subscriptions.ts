@@ -6,8 +6,8 @@ import type { Notice } from "./messages";
 const withoutEnding = (type: string | null) => type?.replace(/_QEJJ$/, "");
 
 /** Whether a notice goes out: unless the user has switched off its kind, for all or for the vehicle that it is about. */
-export function isWanted({ pushTypes, vehicles }: UUser, { type, hphm }: Pick<Notice, "type" | "hphm">) {
-  const about = [0, null, ...(vehicles ?? []).filter((vehicle) => vehicle.hphm === hphm).map(({ id }) => id)];
+export function isWanted({ pushTypes, cars }: UUser, { type, hphm }: Pick<Notice, "type" | "hphm">) {
+  const about = [0, null, ...cars.filter((car) => car.hphm === hphm).map(({ id }) => id)];
   return !pushTypes?.some(
     ({ PushTypeId, InfoId, Status }) =>
       Status === 1 && about.includes(InfoId) && withoutEnding(PushTypeId) === withoutEnding(type),

@@ -1,4 +1,4 @@
-import { test as base, type Clock, expect, type Locator, type Page } from "@playwright/test";
+import { type Browser, test as base, type Clock, expect, type Locator, type Page } from "@playwright/test";
 import { places, type ViewName } from "../mobile/client/core/places";
 import type { Settings } from "../server/device/standIn";
 
@@ -61,6 +61,15 @@ export const store = (page: Page, texts: Record<string, string>) =>
 /** Before the app opens: it has shown its guide and the road map on this phone. */
 export const returnToApp = (page: Page) =>
   store(page, { "WebVersion.{}": '{"version":40}', "LastMapCenter.{}": '{"lat":30,"lng":110}' });
+
+/** Another phone in the same city. Close it in the end. */
+export async function openOtherPhone(page: Page, browser: Browser) {
+  const city = (await page.context().cookies()).filter(({ name }) => name === "traffic-world");
+  const other = await browser.newPage({ storageState: { cookies: city, origins: [] } });
+  await other.addInitScript(takeTapsAtOnce);
+  await returnToApp(other);
+  return other;
+}
 
 function takeTapsAtOnce() {
   const sheet = new CSSStyleSheet();

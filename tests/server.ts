@@ -17,7 +17,7 @@ export const nextCall = (page: Page, order: Order) => tell(page, "next-call", or
 export const sendNews = (page: Page, service: string) => tell(page, "news", { service });
 
 /** A camera sees one of the city's cars. */
-export const seeViolation = (page: Page, hphm: string) => tell(page, "seeViolation", { hphm });
+export const seeViolation = (page: Page, hphm: string) => tell(page, "seeViolation", { hphm, hpzl: "02" });
 
 /** How full the roads are: as at this hour of the day. */
 export const setRoadHour = (page: Page, hour: number) => tell(page, "setRoadHour", { hour });

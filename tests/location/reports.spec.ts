@@ -1,5 +1,5 @@
-import type { Browser, Page } from "@playwright/test";
-import { addressOf, expect, pressBack, returnToApp, setPhone, stopTime, tapTwice, test } from "../app";
+import type { Page } from "@playwright/test";
+import { addressOf, expect, openOtherPhone, pressBack, setPhone, stopTime, tapTwice, test } from "../app";
 import { logIn, nextCall, setRoadHour } from "../server";
 
 const path = "qorvmobile/uploaddata";
@@ -40,15 +40,6 @@ async function hold(page: Page) {
   return () => finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
 }
 
-/** Somebody else in the same city. */
-async function openOtherPhone(page: Page, browser: Browser) {
-  const city = (await page.context().cookies()).filter(({ name }) => name === "traffic-world");
-  const other = await browser.newPage({ storageState: { cookies: city, origins: [] } });
-  await returnToApp(other);
-  await openMap(other);
-  return other;
-}
-
 test.beforeEach(({ page }) => setRoadHour(page, 8));
 
 test("a driver reports an accident, and another phone sees it", async ({ page, browser }) => {
@@ -69,6 +60,7 @@ test("a driver reports an accident, and another phone sees it", async ({ page, b
   await expect(page.getByText(String(posts[0]?.get("name")))).toBeVisible();
 
   const other = await openOtherPhone(page, browser);
+  await openMap(other);
   await button(other, "事故").tap();
   await expect(other.getByText(String(posts[0]?.get("name")))).toBeVisible();
   await other.close();
@@ -155,6 +147,7 @@ test("who holds the button speaks to all others, for 15 s at most", async ({ pag
   await expect(page.getByText("播报路况")).toBeVisible();
 
   const other = await openOtherPhone(page, browser);
+  await openMap(other);
   await button(other, "语音").tap();
   await expect(other.getByText(/播报路况00:0\d/)).toBeVisible();
   await other.close();

@@ -1,9 +1,9 @@
 import type { Page } from "@playwright/test";
 import { TraffRecord } from "../../mobile/shared/model/TraffRecord";
 import type { OutcomeName } from "../../server/areas/pay/orders";
-import { addressOf, expect, submitLogin, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, openOtherPhone, submitLogin, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { confirmPayments, logIn, nextCall } from "../server";
+import { confirmPayments, logIn, nextCall, seeViolation } from "../server";
 import { handle, seenByCamera } from "../traff/samples";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -315,4 +315,72 @@ test("a decided fine of another car is paid at once, without its driver's licenc
   await button(page, "返回").tap();
   await expect(page.getByRole("heading", { level: 1, name: "特A9C535" })).toBeVisible();
   await expect(violation).toHaveCount(0);
+});
+
+test("two cars seen in the same minute have a fine each, and each is gone when that is paid", async ({ page }) => {
+  await logIn(page);
+  endPayments(page, "accept");
+  for (const plate of ["特A5R721", "特A8K356"]) await seeViolation(page, plate);
+  const count = (number: number) => expect(page.locator(".wzcx_topPanel")).toContainText(`${number}笔`);
+  const payFirst = async () => {
+    await button(page, "办理").tap();
+    await untilOpen(page);
+    await button(page, "下一步").tap();
+    await expect(page.getByText("公安交通管理简易程序处罚决定书")).toBeVisible();
+    await untilOpen(page);
+    await button(page, "下一步").tap();
+    await expect(page.getByText("交易成功")).toBeVisible();
+    await untilOpen(page);
+    await button(page, "返回").tap();
+  };
+  await openSample(page, "SetupClwzServiceView");
+  await button(page, "违法查询").tap();
+  await count(4);
+  await button(page, "其它车辆").tap();
+  await page.getByLabel("车牌号码").fill("5r721");
+  await page.getByLabel("车辆识别代码", { exact: true }).fill("040721");
+  await button(page, "查询").tap();
+  await count(2);
+  await payFirst();
+  await count(1);
+  await openSample(page, "SetupClwzServiceView");
+  await button(page, "违法查询").tap();
+  await count(4);
+  await payFirst();
+  await count(3);
+});
+
+test("a fine that another owner of the car has paid is no longer demanded", async ({ page, browser, clock }) => {
+  await logIn(page, "13800010001");
+  await page.goto("/");
+  const fines = page.locator(".home_SelectWidgetList button", { hasText: "车辆违章" });
+  const counters = page.locator(".home_HomeSecondComponent_fp");
+  await expect(fines).toContainText("请及时处理");
+  await expect(counters).toContainText("1笔");
+
+  const other = await openOtherPhone(page, browser);
+  await logIn(other);
+  endPayments(other, "accept");
+  await openDecision(other, seenByCamera(12, "19:26", { hphm: "特A5R721", fkje: "15000" }));
+  await button(other, "下一步").tap();
+  await expect(other.getByText("交易成功")).toBeVisible();
+  await other.close();
+
+  await clock.fastForward("06:00");
+  await openSample(page, "SetupHomeView");
+  await expect(fines).toContainText("已缴款150元");
+  await expect(counters).toContainText("0笔");
+});
+
+test("who deletes his registered car from his list still pays its fines with his licence", async ({ page }) => {
+  await logIn(page, "13800010007");
+  endPayments(page, "accept");
+  await openSample(page, "SetupCollectionVehListView");
+  await button(page, "删除关注车").tap();
+  await button(page, "删除特A4F037").tap();
+  await button(page, "确定").tap();
+  await expect(page.getByText("特A4F037")).toHaveCount(0);
+  await openDecision(page, seenByCamera(16, "08:25", { hphm: "特A4F037" }));
+  await button(page, "下一步").tap();
+  await expect(page.getByText("交易成功")).toBeVisible();
 });

@@ -17,11 +17,11 @@ export function findTies(
   showWorking();
   MySession.needUserList(
     "vehicles",
-    new MyAsyncCallback((vehicles) => {
+    new MyAsyncCallback(() => {
       showWorking();
       const ask = new MyAsyncCallback<{ phoneNo: string | null; cardText: string | null } | null>((info) => {
-        const phoneNo = MySession.user?.phoneNo;
-        const isOwner = vehicles.some(
+        const { phoneNo, cars = [] } = MySession.user ?? {};
+        const isOwner = cars.some(
           (own) => own.hphm === hphm && own.hpzl === hpzl && licence !== null && own.ownerJszh === licence,
         );
         step((isNotBlank(phoneNo) && info?.phoneNo === phoneNo) || isOwner, info?.cardText?.split("~"));

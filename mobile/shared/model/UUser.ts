@@ -49,4 +49,12 @@ export class UUser extends record("com.ketrel.mobile.shared.model.UUser/28261118
   get isRealName(): boolean {
     return this.status === UserStatus.实名;
   }
+
+  /** All cars that the user has: the registered one, also when he has deleted it from his list, and the saved ones. */
+  get cars(): UUserVehicleInfo[] {
+    const { currentVehicle: registered, vehicles } = this;
+    const saved = vehicles ?? [];
+    if (!registered) return saved;
+    return [registered, ...saved.filter(({ hphm, hpzl }) => hphm !== registered.hphm || hpzl !== registered.hpzl)];
+  }
 }

@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
 import { OrderStatus } from "../../../mobile/shared/model/OrderStatus";
 import { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
+import { type Account, findAccount } from "../../accounts";
 import { settlePeople } from "../../firstPeople";
+import { lastMessage } from "../../messages";
 import { licencesOf } from "../../register";
 import { World } from "../../World";
 import { findTollAccount } from "../etc/accounts";
@@ -38,6 +40,23 @@ test("who pays for what somebody else has paid meanwhile gets his money back, an
   receive(world, second, "Done");
   expect([first.status, second.status]).toEqual([OrderStatus.STATUS_SUCCEED.code, OrderStatus.STATUS_REFUND.code]);
   expect([find(), points()]).toEqual([undefined, 6]);
+});
+
+test("the payer and whoever has the car hear what was paid, with the late fee, and only they", () => {
+  const { world } = begin();
+  const request = MobilePayRequest.of({
+    businessCode: "TRAFF_QE_P_VIOLATION",
+    amount: 13000,
+    params: new Map([["Jdsbh", "900101190000417"]]),
+  });
+  const heardBy = (phoneNo: string) => {
+    const { user } = findAccount(world, phoneNo) as Account;
+    return lastMessage(world, user, "DZY_JKCG")?.previewTemplate;
+  };
+  const [payer, owner, other] = ["13800010086", "13800010005", "13800010001"] as const;
+  receive(world, open(world, findAccount(world, payer)?.user.userId ?? 0, request), "Done");
+  const text = "您的车辆特A9C535已缴款130元";
+  expect([payer, owner, other].map(heardBy)).toEqual([text, text, undefined]);
 });
 
 test("a fine is out of reach until its payment is confirmed or returned", () => {

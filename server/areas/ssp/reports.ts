@@ -1,13 +1,12 @@
 import { randomInt } from "node:crypto";
 import { Hpzl } from "../../../mobile/shared/_enum/Hpzl";
 import type { UUser } from "../../../mobile/shared/model/UUser";
-import { accountsOf, findAccount } from "../../accounts";
+import { findAccount, findUser } from "../../accounts";
 import { past, toDate, toTimeText } from "../../cityTime";
 import { type Notice, send } from "../../messages";
 import { people } from "../../people";
 import { keep, nextId, type World } from "../../World";
-import { violationNotice } from "../traff/notices";
-import { createReported, violationsOf } from "../traff/violations";
+import { addViolation } from "../traff/notices";
 import { reports } from "./reports.json";
 
 /** A car that somebody has reported. */
@@ -100,15 +99,10 @@ export function decide(world: World, id: number, reason?: string) {
   if (!report) return;
   report.state = reason ? "refused" : "accepted";
   if (reason) report.reason = reason;
-  const accounts = accountsOf(world).map(({ user }) => user);
-  const reporter = accounts.find(({ userId }) => userId === report.userId);
-  if (reporter) send(world, reporter, outcomeNotice(report));
+  const reporter = findUser(world, report.userId);
+  if (reporter) send(world, reporter.user, outcomeNotice(report));
   if (reason) return;
 
   const { plate: hphm, kind: hpzl, road: wfdz, time: wfsj } = report;
-  const violation = createReported({ id, code: "1041", hphm, hpzl, wfdz, wfsj });
-  violationsOf(world).unshift(violation);
-  for (const owner of accounts)
-    if (owner.vehicles?.some((vehicle) => vehicle.hphm === hphm && vehicle.hpzl === hpzl))
-      send(world, owner, violationNotice(violation));
+  addViolation(world, { hphm, hpzl, wfdz, wfsj }, "1041");
 }

@@ -4,7 +4,7 @@ import { WflxEnum } from "../../../mobile/shared/model/WflxEnum";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { findUser } from "../../accounts";
 import { send } from "../../messages";
-import { findLicence, readLicence } from "../../register";
+import { findLicence, holdersOf } from "../../register";
 import type { World } from "../../World";
 import type { Business } from "../pay/business";
 import { paymentNotice } from "./notices";
@@ -25,9 +25,10 @@ export const fines: Business = {
     if (fine.wflx === WflxEnum.正在处理中.code) throw refuse("该笔违法正在处理中");
     if (fine.wflx === WflxEnum.本系统不支持确认解档.code) throw refuse("本系统不支持该笔违法的解档");
     if (Number(fine.fkje) + Number(fine.znj) !== request.amount) throw refuse("罚款金额有变化，请重新查询后办理");
-    // Nobody gives his points to another one whose number he has read somewhere
+    // Somebody takes the points, and nobody gives his to another one whose number he has read somewhere
     const taker = takerOf(request);
-    if (!fine.jdsbh && taker.jszh) readLicence(world, taker);
+    if (!fine.jdsbh && (Number(fine.wfjfs) || taker.jszh) && !findLicence(world, taker))
+      throw refuse("驾驶证号或档案编号有误，请核对后重新输入！");
   },
 
   hold(world, request) {
@@ -46,7 +47,10 @@ export const fines: Business = {
   settle(world, request, userId) {
     const fine = findFine(world, request);
     settleViolation(world, serialOf(request), findLicence(world, takerOf(request)));
-    const payer = findUser(world, userId);
-    if (fine && payer && request.amount) send(world, payer.user, paymentNotice(fine));
+    if (!fine || !request.amount) return;
+    const payer = findUser(world, userId)?.user;
+    // Whoever was asked to pay hears that he needn't any more
+    const holders = holdersOf(world, fine);
+    for (const user of new Set(payer ? [payer, ...holders] : holders)) send(world, user, paymentNotice(fine));
   },
 };

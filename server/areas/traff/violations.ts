@@ -6,7 +6,7 @@ import { edition } from "../../../settings.json";
 import { findCity } from "../../cities";
 import { past, toTimeText } from "../../cityTime";
 import { people, vehicles } from "../../people";
-import { keep, type World } from "../../World";
+import { keep, nextId, type World } from "../../World";
 import { offences } from "./offences.json";
 import content from "./open.json";
 import { past as pastLines } from "./past.json";
@@ -107,23 +107,18 @@ export const photoOf = ({ hphm, wfsj }: TraffRecord) =>
 
 const pick = <T>(list: readonly T[]) => list[Math.floor(Math.random() * list.length)] as T;
 
-/** A vehicle has just been seen by one of the city's cameras. */
-export const createViolation = (hphm: string, code = pick(["1208", "1345", "1301"])) =>
-  toRecord({
-    plate: hphm,
+export type Seen = Pick<TraffRecord, "hphm" | "hpzl"> & Partial<TraffRecord>;
+
+/** A vehicle has just been seen by one of the city's cameras, unless the values say more. */
+export function createViolation(world: World, values: Seen, code = pick(["1208", "1345", "1301"])) {
+  const seen = toRecord({
+    plate: String(values.hphm),
     day: 0,
     time: toTimeText().slice(11, 16),
     at: pick(city.places.filter(({ kind }) => kind === "camera")).name,
     code,
     state: WflxEnum.非现场违法事实.code,
   });
-
-/** An officer has accepted what a resident reported of a vehicle; `id` is the report's. */
-export function createReported({
-  id,
-  code,
-  ...values
-}: { id: number; code: string } & Pick<TraffRecord, "hphm" | "hpzl" | "wfdz" | "wfsj">) {
-  const seen = createViolation(String(values.hphm), code);
-  return TraffRecord.of({ ...seen, ...values, xh: `${edition.regionCode}${String(id).padStart(12, "0")}` });
+  // The time tells only the first day's apart: two cars can be seen in the same minute
+  return TraffRecord.of({ ...seen, ...values, xh: `${edition.regionCode}${String(nextId(world)).padStart(12, "0")}` });
 }

@@ -57,7 +57,7 @@ const inspection = (hphm: string): Notice => ({
 export default firstDay("account notices", (world) => {
   for (const { user } of accountsOf(world)) {
     // Who has neither car nor licence here has just come
-    const isNew = !user.vehicles?.length && !user.jszh;
+    const isNew = !user.cars.length && !user.jszh;
     const told = [send(world, user, welcome(user), past(isNew ? 0 : 420, "00:05"))];
     if (user.isRealName) told.push(send(world, user, verified, past(410, "19:20")));
     if (!isNew)
@@ -67,7 +67,7 @@ export default firstDay("account notices", (world) => {
         told.map((message) => String(message?.pushId)),
         ReadStatus.已读,
       );
-    for (const { hphm, hpzl } of user.vehicles ?? []) {
+    for (const { hphm, hpzl } of user.cars) {
       const end = findVehicle(world, { hphm, hpzl })?.yxqz.slice(0, 10) ?? "";
       if (!hphm || end < toDayText() || end > toDayText(ahead)) continue;
       const time = Date.parse(`${end}T09:00:00+08:00`) - ahead * 86_400_000;

@@ -16,7 +16,7 @@ const papersOf = (world: World, { user }: Account, loggedIn: Account | undefined
   phoneNo: user.phoneNo,
   isLoggedIn: user.userId === loggedIn?.user.userId,
   isVerified: user.status === UserStatus.实名,
-  vehicles: (user.vehicles ?? []).flatMap((saved) => findVehicle(world, saved) ?? []),
+  vehicles: user.cars.flatMap((saved) => findVehicle(world, saved) ?? []),
   licence: findLicence(world, user),
   cards: (user.cardInfos ?? []).map(({ bankName, cardNo }) => ({ bankName, cardNo })),
 });

@@ -50,7 +50,7 @@ export function addVehicle(world: World, user: UUser, request: QuerySurveilReque
   if (replaced) noteReplacement(world, user);
 
   user.vehicles ??= [];
-  const known = user.vehicles.find(isThis);
+  const known = user.cars.find(isThis);
   const saved = UUserVehicleInfo.of({
     ...(known ?? { id: nextId(world), hphm, hpzl }),
     ...(vehicle && detailsOf(vehicle)),
@@ -61,7 +61,7 @@ export function addVehicle(world: World, user: UUser, request: QuerySurveilReque
   else if (isOwn(user, saved) || user.vehicles.filter((other) => !isOwn(user, other)).length < 5)
     user.vehicles.push(saved);
   else throw refuse("最多可收藏5辆车，请先删除不再关注的车辆！");
-  if (registers || !user.currentVehicle) user.currentVehicle = saved;
+  if (registers || !user.currentVehicle || isThis(user.currentVehicle)) user.currentVehicle = saved;
   else if (!known) send(world, user, followed(hphm));
   return user;
 }
@@ -69,7 +69,7 @@ export function addVehicle(world: World, user: UUser, request: QuerySurveilReque
 export default handlers(TraffRemoteService, {
   addUserVeh: ({ world, user }, request) => addVehicle(world, user, request),
 
-  /** The registered vehicle stays that: only another one takes its place. */
+  /** The registered vehicle leaves the list and stays his: only another one takes its place. */
   delUserVeh({ user }, id) {
     user.vehicles = (user.vehicles ?? []).filter((vehicle) => vehicle.id !== id);
     return user;

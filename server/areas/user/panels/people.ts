@@ -33,13 +33,13 @@ export default () => {
       ${line("First issued", person?.licence?.cclzrq)}
       ${line("Valid until", person?.licence?.yxqz)}
       ${person?.vehicles.map(
-        ({ hphm, clsbdh, ccdjrq, yxqz }) => html`
+        ({ hphm, hpzl, clsbdh, ccdjrq, yxqz }) => html`
           <h3>${hphm}</h3>
           ${line("Identification", clsbdh)}
           ${line("Registered", ccdjrq)}
           ${line("Inspection until", yxqz)}
           <div class="row">
-            <button type="button" @click=${() => tell("seeViolation", { hphm })}>New violation</button>
+            <button type="button" @click=${() => tell("seeViolation", { hphm, hpzl })}>New violation</button>
           </div>`,
       )}
       ${person?.cards.map(({ bankName, cardNo }) => line(bankName ?? "Card", cardNo))}
