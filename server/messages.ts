@@ -22,7 +22,7 @@ interface Content {
 /** A message belongs to a service, by its key, or to a group of reminders that no service owns. */
 export type Notice = Content & ({ service: string } | { group: number });
 
-/** The app knows no group for fast claims: it counts their messages, and never fetches one. */
+/** The app knows no group for fast claims: it counts their messages once, and never fetches or reads one. */
 const fastClaims = 11;
 
 /** The group of a service's messages, if it has any. */
@@ -70,11 +70,13 @@ export const lastMessage = (world: World, user: Owner, type: string) =>
 /** At first, what came this week is new. */
 export const since = (time: Date | null, days = 7) => (time ? toTimeText(time) : toDayText(-days));
 
-/** A user's messages in a `ReadStatus`, of one group or of all (-1), the newest first. */
+/** A user's messages in a `ReadStatus`, of one group or of all that can be read (-1), the newest first. */
 export const messagesOf = (world: World, user: Owner, state: number | null, group: number | null) =>
   ownOf(world, user)
     .filter(
-      ({ groupId, readStauts }) => [readStauts, ReadStatus.全部消息].includes(state) && [groupId, -1].includes(group),
+      ({ groupId, readStauts }) =>
+        [readStauts, ReadStatus.全部消息].includes(state) &&
+        (group === -1 ? groupId !== fastClaims : groupId === group),
     )
     .sort((a, b) => (String(a.pushTime) < String(b.pushTime) ? 1 : -1));
 
@@ -90,30 +92,16 @@ export function setReadStatus(world: World, user: Owner, ids: readonly (string |
   }
 }
 
-/** The messages that the phone doesn't hold yet, by service. */
-export function newMessages(world: World, user: Owner, { lastPushTime }: NewServiceInfoRequest) {
-  const start = since(lastPushTime);
-  const byGroup = new Map<number | null, UPushMessage[]>();
-  for (const message of ownOf(world, user)) {
-    if (message.readStauts !== ReadStatus.未读 || String(message.pushTime) <= start) continue;
-    const group = byGroup.get(message.groupId);
-    if (group) group.push(message);
-    else byGroup.set(message.groupId, [message]);
-  }
-  return (service: string) => byGroup.get(groupOf(service) ?? null) ?? [];
-}
+/**
+ * The messages of a group that the phone doesn't hold yet, also those that were read on another one; of the last half year
+ * where it holds none.
+ */
+export const messagesSince = (world: World, user: Owner, group: number | null, time: Date | null) =>
+  messagesOf(world, user, ReadStatus.全部消息, group).filter(({ pushTime }) => String(pushTime) > since(time, 180));
 
-/** What a phone gets that holds none of a service's messages: also those that were read on another one. */
-export const recentMessages = (world: World, user: Owner, service: string) =>
-  messagesOf(world, user, ReadStatus.全部消息, groupOf(service) ?? null).filter(
-    ({ pushTime }) => String(pushTime) > since(null, 180),
-  );
-
-/** The home page only counts them. */
-export function dropFastClaims(world: World, user: Owner) {
-  const own = ownOf(world, user);
-  for (let index = own.length - 1; index >= 0; index--) if (own[index]?.groupId === fastClaims) own.splice(index, 1);
-}
+/** The same by the key of a service. */
+export const newMessages = (world: World, user: Owner, service: string, { lastPushTime }: NewServiceInfoRequest) =>
+  messagesSince(world, user, groupOf(service) ?? null, lastPushTime);
 
 /** The account as the app gets it. Messages that were read long ago are fetched where they are shown. */
 export function withMessages(world: World, user: UUser) {

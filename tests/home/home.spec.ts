@@ -176,6 +176,64 @@ test("a new fine that got lost on its way comes when its service is opened", asy
   await expect(tile(page, "车辆违章").getByRole("img")).toBeHidden();
 });
 
+test("news that hadn't come when the app was closed come at its next start", async ({ page }) => {
+  await logIn(page);
+  // The home page asks for the news of three services at a time
+  for (let calls = 0; calls < 3; calls++) {
+    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", silence: true });
+  }
+  await page.goto("/");
+  await expect(tile(page, "行车记录").getByRole("img")).toHaveText("2");
+  await expect.poll(() => waitingOrders(page)).toBe(0);
+  await page.goto("about:blank");
+  await page.goto("/");
+  await untilQuiet(page);
+  await tile(page, "行车记录").tap();
+  await expect(page.getByText("喜欢的行车视频请点“保存”")).toBeVisible();
+  await page.goBack();
+  await expect(tile(page, "行车记录").getByRole("img")).toBeHidden();
+});
+
+test("on a phone whose clock is an hour fast, today's news are new", async ({ page, clock }) => {
+  await logIn(page);
+  await page.goto("/");
+  await clock.fastForward("01:00:00");
+  await page.reload();
+  await untilQuiet(page);
+  await tile(page, "交管新闻").tap();
+  await expect(page.getByText("今早霁江江面有雾")).toBeVisible();
+  await page.goBack();
+  await expect(tile(page, "交管新闻").getByRole("img")).toBeHidden();
+  await sendNews(page, "jgxw_close");
+  await clock.fastForward(21_000);
+  await pullDown(page);
+  await expect(tile(page, "交管新闻").getByRole("img")).toHaveText("1");
+});
+
+test("when the points were cleared and the inspection was due, the numbers are asked for again", async ({
+  page,
+  clock,
+}) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(counters(page)).toContainText("126");
+  await nextCall(page, { method: "queryTraffs" });
+  await nextCall(page, { method: "queryJsz" });
+  await clock.fastForward(365 * 86_400_000);
+  await expect.poll(() => waitingOrders(page)).toBe(0);
+});
+
+test("numbers that didn't come at first come with a pull", async ({ page }) => {
+  await logIn(page);
+  await nextCall(page, { method: "queryTraffs", reply: { status: 500, text: "" } });
+  await nextCall(page, { method: "queryJsz", reply: { status: 500, text: "" } });
+  await page.goto("/");
+  await untilQuiet(page);
+  await expect(counters(page)).toHaveText(/-\s*笔.*-\s*分.*-\s*天/s);
+  await pullDown(page);
+  await expect(counters(page)).toHaveText(/3\s*笔.*9\s*分.*126\s*天/s);
+});
+
 test("the day's restrictions are asked for also when another day's are known", async ({ page }) => {
   await logIn(page);
   await page.addInitScript(() => {

@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, swipe, takePictures, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { callServer, codeFor, confirmPayments, logIn, nextCall } from "../server";
+import { callServer, codeFor, confirmPayments, logIn, nextCall, seeViolation } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const question = (page: Page) => page.getByRole("alertdialog");
@@ -159,6 +159,19 @@ test("a driver who comes back to the road map finds his road, not the lock", asy
   await openSample(page, "SetupJszView");
   await pause(page, 11);
   await expect(lock).toBeVisible();
+});
+
+test("behind the lock the home page learns what has happened meanwhile", async ({ page, clock }) => {
+  await setPattern(page, "0124");
+  await openSample(page, "SetupHomeView");
+  const fines = page.locator(".home_HomeSecondComponent_fp");
+  await expect(fines).toContainText(/3\s*笔/);
+  await page.evaluate(() => standIn?.leave());
+  await seeViolation(page, "特A8K356");
+  await clock.fastForward("16:00");
+  await page.evaluate(() => standIn?.comeBack());
+  await draw(page, "0124");
+  await expect(fines).toContainText(/4\s*笔/);
 });
 
 test("who drew the right pattern without a network is asked again after a pause", async ({ page }) => {

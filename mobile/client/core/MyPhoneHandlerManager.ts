@@ -27,6 +27,8 @@ const onlineHandlers: Handler[] = [];
 const pauseHandlers: Handler[] = [];
 /** What shows something for today. */
 const newDayHandlers: Handler[] = [];
+/** What may no longer be true after a while in the background. */
+const returnHandlers: Handler[] = [];
 
 const adder = (handlers: Handler[]) => (handler: Handler) => {
   handlers.push(handler);
@@ -44,6 +46,7 @@ export const addOfflineHandler = adder(offlineHandlers);
 export const addOnlineHandler = adder(onlineHandlers);
 export const addPauseHandler = adder(pauseHandlers);
 export const addNewDayHandler = adder(newDayHandlers);
+export const addReturnHandler = adder(returnHandlers);
 
 export let isOnline = true;
 /** Whether the last silent login found a user. */
@@ -150,10 +153,13 @@ function onResume() {
   }
   lookForUser();
   if (!MySession.user) return;
+  const isLong = away >= 900_000;
+  // Also under the lock: a right pattern asks for nothing
+  if (isLong) call(returnHandlers);
   if (GestureLock.isDue(away)) {
     while (resumeHandlers.length) call([resumeHandlers.pop() as Handler]);
     GestureLock.cover();
-  } else if (!GestureLock.lock && away >= 900_000) {
+  } else if (!GestureLock.lock && isLong) {
     silentLogin();
   }
 }

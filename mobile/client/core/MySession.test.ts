@@ -260,8 +260,8 @@ describe("pushed messages", () => {
     test("on another phone are no longer new here", () => {
       const readPushMessages = [message(1, 2, 1), message(2, 2, 1), message(5, 2, 1)];
       MySession.setUser(UUser.of({ userId: 35, readPushMessages, unreadPushMessages: [message(3, 4)] }));
-      MySession.takeReadElsewhere();
-      expect(state()).toEqual({ unread: [3], read: [5, 1, 2], behindTile: [[], [1, 2]], badges: [1, 1] });
+      MySession.takeMessagesOfLogin();
+      expect(state()).toEqual({ unread: [3], read: [1, 2, 5], behindTile: [[], [1, 2, 5]], badges: [1, 1] });
     });
   });
 

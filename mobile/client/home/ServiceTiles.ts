@@ -48,28 +48,27 @@ export class ServiceTiles {
     return (this.tiles ?? []).reduce((sum, { badge = 0 }) => sum + badge, 0);
   }
 
-  /** Asks for the services once a day, and for news of them every few minutes. Answers in which something is new. */
-  async loadAppServices(): Promise<string[]> {
+  /** Asks for the services once a day, and for news of them every few minutes. */
+  async loadAppServices() {
     const stored = LocalRecordStore.load(LocalAppService)?.lastModified;
     const areCurrent = MySession.appServicesChecked || (stored && DateUtil.isSameDay(stored, new Date()));
     if (!areCurrent || !getServices().length) await this.fetchAppServices();
     this.checkedAt = elapsed();
-    if (newItems.areCountsOld() || this.tiles?.some(({ isOutdated }) => isOutdated)) return this.checkNews();
+    if (MySession.areCountsOld() || this.tiles?.some(({ isOutdated }) => isOutdated)) return this.checkNews();
     // They may have come since the tiles were drawn
     this.render();
     this.fetchNews();
-    return [];
   }
 
-  /** Asks for everything anew, and answers the same when the answers are there or don't come. */
+  /** Asks for everything anew. It is done when the answers are there or don't come. */
   async refresh() {
     this.checkedAt = elapsed();
     const cities = await answerOf(MyRPC.getUserRemoteService().getCitys);
-    if (cities === undefined) return [];
+    if (cities === undefined) return;
     keepCities(cities);
-    if (!cities?.length) return [];
+    if (!cities?.length) return;
     await this.fetchAppServices();
-    return this.checkNews();
+    await this.checkNews();
   }
 
   private async fetchAppServices() {
@@ -83,17 +82,15 @@ export class ServiceTiles {
   }
 
   private async checkNews() {
-    const news = MySession.user && (await newItems.askForCounts());
-    if (news) this.checkedAt = elapsed();
-    if (news || !this.tiles) this.render();
-    if (news) this.fetchNews();
-    return news || [];
+    const isDone = MySession.user && (await newItems.askForCounts());
+    if (isDone) this.checkedAt = elapsed();
+    if (isDone || !this.tiles) this.render();
+    if (isDone) this.fetchNews();
   }
 
   /** Fetches what the phone has only heard of. */
   private fetchNews() {
-    const isAwaited = ({ badge, service }: Tile) =>
-      badge && service !== "kclb_close" && !MySession.hasNewItems(service);
+    const isAwaited = ({ service }: Tile) => service !== "kclb_close" && !MySession.hasNewItems(service);
     for (const tile of this.tiles ?? []) if (isAwaited(tile)) this.fetchItems(tile);
   }
 

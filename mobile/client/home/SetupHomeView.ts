@@ -7,7 +7,6 @@ import { vehicleStep } from "../core/loginGate";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
-import * as PushMsgUtil from "../core/PushMsgUtil";
 import { HomePlace } from "../core/places";
 import * as RoadLeftEvent from "../core/RoadLeftEvent";
 import * as UsageStats from "../core/UsageStats";
@@ -45,16 +44,20 @@ export class SetupHomeView extends PhoneView {
     this.element.classList.add("SetupHomeView");
     HomeHeader.forceConfiguredCity();
     tidyUp();
+    this.panel.showKnown();
     this.services.showKnown();
     this.addTabBar(this.tabs);
     onPull(this.element, { top: { text: () => ["下拉刷新"], load: () => this.refresh() } });
     const draw = () => this.update();
     isLow.addEventListener("change", draw);
     this.own(() => isLow.removeEventListener("change", draw));
-    this.own(LoginEvent.on((loggedIn) => loggedIn && this.onReturn()));
-    this.own(MyPhoneHandlerManager.addNewDayHandler(() => this.onReturn()));
+    this.own(MySession.homeSummaryChanged.on((values) => this.panel.take(values)));
+    const renew = () => this.renew();
+    this.own(LoginEvent.on((loggedIn) => loggedIn && renew()));
+    this.own(MyPhoneHandlerManager.addNewDayHandler(renew));
+    this.own(MyPhoneHandlerManager.addReturnHandler(renew));
+    this.own(MyPhoneHandlerManager.addOnlineHandler(renew));
     this.own(MyPhoneHandlerManager.addOfflineHandler(() => this.update()));
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.onReturn()));
   }
 
   override onLoad() {
@@ -84,11 +87,10 @@ export class SetupHomeView extends PhoneView {
       </div>`;
   }
 
-  private async load() {
-    const asked = this.panel.load();
+  private load() {
+    this.panel.load();
     askAboutCity();
-    const news = await this.services.loadAppServices();
-    this.panel.renew(news.filter((service) => !asked.includes(service)));
+    this.services.loadAppServices();
   }
 
   private retry() {
@@ -98,19 +100,19 @@ export class SetupHomeView extends PhoneView {
   }
 
   /** Without a network or in the background the page has missed what is new, and what came today may be yesterday's now. */
-  private onReturn() {
-    PushMsgUtil.takeRepliesOfUser();
-    MySession.takeReadElsewhere();
-    this.load();
+  private renew() {
+    MySession.takeMessagesOfLogin();
+    // The user may have another vehicle by now
     this.services.showKnown();
-    this.update();
+    this.load();
   }
 
   /** After a pull. Shortly after the list has looked for news by itself there are none; a list that hasn't come is wanted. */
   private async refresh() {
     UsageStats.trackEvent("首页", "下拉", "首页-下拉刷新");
+    this.panel.load();
     const { tiles, checkedAt } = this.services;
-    if (!tiles?.length || elapsed() - checkedAt > 20_000) this.panel.renew(await this.services.refresh());
+    if (!tiles?.length || elapsed() - checkedAt > 20_000) await this.services.refresh();
   }
 }
 
@@ -139,7 +141,6 @@ function askAboutCity() {
 /** Whatever the user came from is over. */
 function tidyUp() {
   MyFactoryImpl.emptySlots("untilHome");
-  PushMsgUtil.takeRepliesOfUser();
-  MySession.takeReadElsewhere();
+  MySession.takeMessagesOfLogin();
   RoadLeftEvent.fire();
 }

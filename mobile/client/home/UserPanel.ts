@@ -1,19 +1,15 @@
 import "pictures/home.css";
 import { html, nothing } from "lit-html";
-import { JszRequest } from "../../shared/model/JszRequest";
-import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
-import { WebTransException } from "../../shared/wire/WebTransException";
+import type { CarAndJszInfo } from "../core/local/CarAndJszInfo";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
-import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { ownPhoto } from "../core/ui/portraitAddress";
-import type { CarAndJszInfo } from "../traff/CarAndJszInfo";
-import { countDays, countPoints, overdue } from "../traff/counters";
-import { findViolations } from "../traff/findViolations";
-import { loadCarAndJszInfo, saveCarAndJszInfo } from "../traff/homeSummary";
+import { countDays, countPoints, hasChangedSince, overdue } from "../traff/counters";
+import { findOwnViolations } from "../traff/findViolations";
+import { queryOwnLicence } from "../traff/queryLicence";
 
 /** The user's picture and plate, open violations, points left on the licence, and days to the next inspection. */
 export class UserPanel {
@@ -44,76 +40,36 @@ export class UserPanel {
       </section>`;
   }
 
-  /** Asks for what the phone doesn't know of this vehicle and this licence, and answers whose news that covers. */
-  load() {
+  /** Shows what the phone knows. */
+  showKnown() {
     this.info = loadInfo();
-    const { hphm, jsz } = this.info;
-    return this.ask([...(hphm ? [] : ["clwz"]), ...(jsz ? [] : ["jszxx"])]);
   }
 
-  /** Asks for what is no longer true when these services have news. */
-  renew(news: readonly string[]) {
-    // Until the new numbers have come, the next visit asks for them again
-    const stale = { ...(news.includes("clwz") && { hphm: null }), ...(news.includes("jszxx") && { jsz: null }) };
-    if (Object.keys(stale).length) saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), stale));
-    this.ask(news);
+  /** Asks for what it doesn't know of this vehicle and this licence, or no longer. */
+  load() {
+    this.showKnown();
+    if (hasChangedSince(this.info)) return MySession.forgetHomeSummary();
+    this.onChange();
+    this.ask();
   }
 
-  private ask(services: readonly string[]) {
-    const { currentVehicle, jszh } = MySession.user ?? {};
-    if (currentVehicle && services.includes("clwz")) this.askViolations();
-    if (jszh && services.includes("jszxx")) this.askLicence();
-    return services;
-  }
-
-  private askViolations() {
-    const { hphm = null, hpzl = null, clsbdh = null } = MySession.user?.currentVehicle ?? {};
-    findViolations(
-      QuerySurveilRequest.of({ hphm, hpzl, clsbdh, enter: true }),
-      new MyAsyncCallbackWithoutMessage((answer) => {
-        // Of a clean vehicle the end of the inspection is still to come
-        if (answer && !answer.errCode)
-          this.keep({ hphm, wfCount: answer.traffRecords?.length ?? 0, yxqz: answer.yxqzText });
-      }),
-      new MyAsyncCallbackWithoutMessage(
-        (yxqz) => this.keep({ hphm, wfCount: 0, yxqz }),
-        (failure) => {
-          if (failure instanceof WebTransException) this.keep({ hphm, wfCount: 0, yxqz: null });
-          // The next visit asks again for the inspection
-          else this.show({ wfCount: 0 });
-        },
-      ),
-    );
-  }
-
-  private askLicence() {
-    const { jszh = null, dabh = null } = MySession.user ?? {};
-    MyRPC.getTraffRemoteService().queryJsz(
-      JszRequest.of({ jszh, dabh }),
-      new MyAsyncCallbackWithoutMessage(
-        (licence) =>
-          licence && this.keep({ jsz: jszh, ljjf: licence.ljjf, jszyxqs: licence.yxqs, jszcclzrq: licence.cclzrq }),
-      ),
-    );
-  }
-
-  /** An answer may come when another vehicle or licence is the user's, or another page has stored more. */
-  private keep(values: Partial<CarAndJszInfo>) {
-    const { currentVehicle, jszh } = MySession.user ?? {};
-    if ((values.hphm ?? currentVehicle?.hphm) !== currentVehicle?.hphm || (values.jsz ?? jszh) !== jszh) return;
-    saveCarAndJszInfo(Object.assign(loadInfo(), values));
-    this.show(values);
-  }
-
-  private show(values: Partial<CarAndJszInfo>) {
+  /** Takes what has come, or was forgotten. */
+  take(values: Partial<CarAndJszInfo>) {
     Object.assign(this.info, values);
     this.onChange();
+    if (values.hphm === null && values.jsz === null) this.ask();
+  }
+
+  private ask() {
+    const { hphm, jsz } = this.info;
+    if (!hphm) findOwnViolations(new MyAsyncCallbackWithoutMessage());
+    if (!jsz && MySession.user?.jszh) queryOwnLicence(new MyAsyncCallbackWithoutMessage());
   }
 }
 
 /** What the phone knows, without what belongs to another vehicle or licence. */
 function loadInfo() {
-  const info = loadCarAndJszInfo();
+  const info = MySession.loadCarAndJszInfo();
   const { currentVehicle, jszh } = MySession.user ?? {};
   if (info.hphm && info.hphm === currentVehicle?.hphm) info.wfCount ??= 0;
   else Object.assign(info, { hphm: null, wfCount: null, yxqz: null });

@@ -4,31 +4,22 @@ import { ServiceInfo } from "../../shared/_enum/ServiceInfo";
 import type { AllServiceInfosByServiceType } from "../../shared/model/AllServiceInfosByServiceType";
 import { NewServiceInfoRequest } from "../../shared/model/NewServiceInfoRequest";
 import type { NewServiceInfoResponse } from "../../shared/model/NewServiceInfoResponse";
-import * as LocalRecordStore from "../core/LocalRecordStore";
-import { LocalNewServiceInfo, NewServiceInfo } from "../core/local/LocalNewServiceInfo";
-import { LocalRemindServiceInfo, RemindServiceInfo } from "../core/local/LocalRemindServiceInfo";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as NewItemsEvent from "../core/NewItemsEvent";
 import { answerOf } from "../core/rpc/answerOf";
-import { takeEntry } from "../core/session/takeEntry";
 import * as DateUtil from "../core/util/DateUtil";
 import { compareTimes, readTime } from "../core/util/serverTimes";
 
-/** Whether something must have come, or five minutes have passed since the phone last heard how much is new. */
-export function areCountsOld() {
-  const time = MySession.loadNewServiceInfo()?.lastModified;
-  return !time || !DateUtil.isWithin(MySession.countsLast, time);
-}
-
-/** Adds what is new to what the phone knows, and answers in which services; undefined when nothing was learned. */
+/** Adds what is new to what the phone knows, and answers whether the server has said it. */
 export const askForCounts = () =>
   once(countsOnTheWay, getPlate(), async () => {
     const request = createRequest();
     const answer = await answerOf(MyRPC.getUserRemoteService().getServiceInfosV2, request);
     // Another vehicle has other news
-    if (answer === undefined || isLate(request) || request.hphm !== getPlate()) return;
-    return mergeCounts(answer?.[0]?.get(request.city ?? "") ?? new Map(), request);
+    if (answer === undefined || isLate(request) || request.hphm !== getPlate()) return false;
+    takeCounts(answer?.[0]?.get(request.city ?? "") ?? new Map());
+    return true;
   });
 
 /** Fetches the new items of one service, and answers whether they are there. */
@@ -61,7 +52,7 @@ function endLine() {
   else lines++;
 }
 
-const countsOnTheWay = new Map<string, Promise<string[] | undefined>>();
+const countsOnTheWay = new Map<string, Promise<boolean>>();
 const itemsOnTheWay = new Map<string, Promise<boolean>>();
 
 /** Who asks for what is on its way already waits for the same answer: added twice, it would count twice. */
@@ -78,10 +69,14 @@ const getPlate = () => MySession.user?.currentVehicle?.hphm ?? null;
 const isLate = ({ userId, city }: NewServiceInfoRequest) =>
   userId !== MySession.getUserId() || city !== MySession.getCurrentCity();
 
-/** Says what the phone holds already, in one service or in all. */
+/**
+ * Says what the phone holds already: up to when all services were counted, or the newest of one. These are the server's
+ * times; the phone's own clock can be wrong.
+ */
 function createRequest(service: string | null = null) {
   const { user, insureUser } = MySession;
-  const services = ServiceInfo.values.map(({ key }) => key);
+  const counted = MySession.loadNewServiceInfo()?.countedUntil;
+  const lastCard = toDate(service === null ? counted : loadCards(service).at(-1)?.time);
   // Items of a former insurance manager must not hide those of the present one, who isn't known before he is asked for
   const isFirst = service !== null && insureUser === undefined;
   const insuranceTime = isFirst ? null : MySession.loadLastInsureTime();
@@ -93,69 +88,64 @@ function createRequest(service: string | null = null) {
     cityCode: MySession.getCurrentCityCode(),
     insureUid: insureUser?.id ?? null,
     service,
-    lastNewsTime: MySession.loadNewsInfo("jgxw_close")?.lastModified ?? null,
-    lastServiceTime: DateUtil.newest(services.map((key) => MySession.loadNewsInfo(key)?.lastModified)),
-    lastPushTime: loadLastPushTime(service ? [service] : services),
+    lastNewsTime: lastCard,
+    lastServiceTime: lastCard,
+    lastPushTime: toDate(service === null ? counted : MySession.findLastPushTime(service)),
     lastInsureTime: insuranceTime,
     lastInsureTime2: insuranceTime,
     lastAdviseTime: service ? DateUtil.newest(loadSentAdvices(service).map(({ adviseTime }) => adviseTime)) : null,
   });
 }
 
-/** The time of the newest message, read or not: it has been counted. */
-function loadLastPushTime(services: string[]) {
-  const stores = services.map(MySession.loadPushMsgInfo);
-  const messages = stores.flatMap((store) => [...(store?.unReadPushMsgs ?? []), ...(store?.readPushMsgs ?? [])]);
-  const last = messages
-    .map(({ pushTime }) => pushTime)
-    .sort(compareTimes)
-    .at(-1);
-  const time = readTime(last);
+function toDate(text: string | null | undefined) {
+  const time = readTime(text);
   return time ? DateUtil.parseDateTime(time) : null;
 }
 
+const loadCards = (service: string) => MySession.loadNewsInfo(service)?.newsCards ?? [];
+
 const loadSentAdvices = (service: string) => MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
 
-function mergeCounts(answer: Map<string, NewServiceInfoResponse>, request: NewServiceInfoRequest) {
-  const { city, userId, lastNewsTime, lastServiceTime } = request;
-  const key = { city, userId: String(userId) };
-  const news = LocalRecordStore.load(LocalNewServiceInfo, key) ?? new LocalNewServiceInfo();
-  const reminders =
-    LocalRecordStore.load(LocalRemindServiceInfo, { userId: key.userId }) ?? new LocalRemindServiceInfo();
-  const changed: string[] = [];
-  const countedAt = Number(news.lastModified);
-  const insuranceTime = MySession.loadInsuranceStoreInfos(key.userId)?.lastModified;
-  const fetchedAt = new Map([
-    ["jgxw_close", lastNewsTime],
-    ["clbx_close", insuranceTime],
-  ]);
+function takeCounts(answer: Map<string, NewServiceInfoResponse>) {
+  const { countedUntil = null } = MySession.loadNewServiceInfo() ?? {};
+  const times = [countedUntil];
+  let isHomeOld = false;
   for (const [service, { counts, msg, pushTime, pushIds }] of answer) {
-    const counted = takeEntry(reminders.remindServiceInfoList, service)?.list ?? [];
-    const list = [...new Set([...(pushIds ?? []), ...counted])];
-    reminders.remindServiceInfoList.push(RemindServiceInfo.of({ service, list }));
-    // What the phone could not fetch yet is announced again: messages by their ids, news as long as it has stored none
-    const known = takeEntry(news.newServiceInfolist, service);
-    const isSame = pushTime !== null && known?.pushTime === pushTime && known.msg === msg;
+    times.push(pushTime);
     const messages = pushIds ?? [];
-    const again = messages.filter((id) => counted.includes(id)).length;
-    const hasFetched = Number(fetchedAt.has(service) ? fetchedAt.get(service) : lastServiceTime) > countedAt;
-    const cards = Math.max(0, (known?.counts ?? 0) - counted.length);
-    const cardsAgain = hasFetched ? 0 : Math.min(cards, (counts ?? 0) - messages.length);
-    const added = isSame ? 0 : Math.max(0, (counts ?? 0) - again - cardsAgain);
-    const lastModified = added ? null : (known?.lastModified ?? null);
-    const entry = { service, counts: (known?.counts ?? 0) + added, msg, pushTime, lastModified };
-    news.newServiceInfolist.push(NewServiceInfo.of(entry));
-    if (added) changed.push(service);
+    const isKnown = isKnownIn(service);
+    const ids = messages.filter((id) => !isKnown(id));
+    const others = Math.max(0, (counts ?? 0) - messages.length - countKnownOthers(service, countedUntil));
+    // What was read on another phone doesn't count, but has to come, too
+    const newest = [MySession.findLastPushTime(service), loadCards(service).at(-1)?.time].sort(compareTimes).at(-1);
+    if (ids.length || others || compareTimes(pushTime, newest) > 0)
+      MySession.countNews(service, { ids, others, msg, pushTime, isToCome: true });
+    if (ids.length && MySession.isAboutHomeSummary(service)) isHomeOld = true;
   }
-  news.lastModified = reminders.lastModified = new Date();
-  LocalRecordStore.save(LocalNewServiceInfo, news, key);
-  LocalRecordStore.save(LocalRemindServiceInfo, reminders, { userId: key.userId });
-  return changed;
+  MySession.noteCounts(times.sort(compareTimes).at(-1) ?? null);
+  if (isHomeOld) MySession.forgetHomeSummary();
+}
+
+/** Whether a message was counted before, or lies in the phone. */
+function isKnownIn(service: string) {
+  const { unReadPushMsgs = [], readPushMsgs = [] } = MySession.loadPushMsgInfo(service) ?? {};
+  const stored = [...unReadPushMsgs, ...readPushMsgs].map(({ pushId }) => pushId);
+  const known = new Set([...stored, ...MySession.getRemindServiceList(service)]);
+  return (id: number) => known.has(id);
+}
+
+/** How many of the news or offers that are announced aren't new here. */
+function countKnownOthers(service: string, countedUntil: string | null) {
+  // Offers are announced until they have come
+  if (service === ServiceInfo.车辆保险.key) return MySession.hasNewItems(service) ? 0 : MySession.countOthers(service);
+  // Its page may have fetched them before they were counted
+  const since = countedUntil ?? MySession.weekAgo();
+  return loadCards(service).filter(({ time }) => compareTimes(time, since) > 0).length;
 }
 
 function storeItems(service: string, items: AllServiceInfosByServiceType) {
   if (items.insureUser) MySession.setInsureUser(items.insureUser);
-  if (items.pushMessages?.length) MySession.storePushMessages(service, items.pushMessages);
+  MySession.takeMessages(items.pushMessages ?? []);
   if (items.insuranceItems?.length) MySession.storeInsuranceItems(items.insuranceItems);
   const cards = [...(items.newsCards ?? []), ...(items.newsCards2 ?? [])];
   if (cards.length) MySession.storeNewsCards(service, cards);

@@ -75,7 +75,7 @@ interface Fetched {
   added: number;
 }
 
-/** Asks for reminders in a `ReadStatus`, newest first, and takes them into the user's lists. */
+/** Asks for reminders in a `ReadStatus`, newest first, and takes them among the user's. */
 export function fetchReminders(
   {
     start = 0,
@@ -100,12 +100,10 @@ function take(messages: readonly UPushMessage[]) {
   const { user } = MySession;
   if (!user) return 0;
   const known = new Set(allMessages().map(({ pushId }) => pushId));
-  const added = messages.filter(({ pushId }) => !known.has(pushId));
-  const addedIn = (state: number) => added.filter(({ readStauts }) => readStauts === state);
-  user.unreadPushMessages = [...(user.unreadPushMessages ?? []), ...addedIn(ReadStatus.未读)];
-  user.unreadMsgCount = user.unreadPushMessages.length;
-  user.readPushMessages = [...(user.readPushMessages ?? []), ...addedIn(ReadStatus.已读)];
-  return added.length;
+  // The account may have come without them
+  user.unreadPushMessages ??= [];
+  MySession.takeMessages(messages);
+  return messages.filter(({ pushId }) => !known.has(pushId)).length;
 }
 
 /** Brings what is unread on the server, after a pull. It is done when the answer is there. */
@@ -140,7 +138,10 @@ export function deleteReminder({ pushId }: UPushMessage, callback: AsyncCallback
         user.unreadPushMessages = (user.unreadPushMessages ?? []).filter(isOther);
         user.unreadMsgCount = user.unreadPushMessages.length;
         user.readPushMessages = (user.readPushMessages ?? []).filter(isOther);
-        for (const { key } of ServiceInfo.values) forgetIn(key, isOther);
+        for (const { key } of ServiceInfo.values) {
+          forgetIn(key, isOther);
+          MySession.forgetReminders(key, new Set([pushId]));
+        }
       }
       callback.onSuccess();
       changed.fire();

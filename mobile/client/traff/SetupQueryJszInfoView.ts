@@ -1,5 +1,4 @@
 import { html } from "lit-html";
-import { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -9,21 +8,13 @@ import { PhoneView } from "../core/ui/PhoneView";
 import { isBlank } from "../core/util/FieldCheck";
 import { askForLicence } from "./askForLicence";
 import { countPoints, daysToClearing } from "./counters";
-import { loadCarAndJszInfo, saveCarAndJszInfo } from "./homeSummary";
 import { licencePanel } from "./licencePanel";
-import { queryLicence } from "./queryLicence";
+import { queryOwnLicence } from "./queryLicence";
 
 /** The user's driving licence, with the days until its points are cleared. */
 export class SetupQueryJszInfoView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
-  private readonly licence = new Asked<JszResponse>(
-    this,
-    (answer) => {
-      const { jszh = null, dabh = null } = MySession.user ?? {};
-      queryLicence(JszRequest.of({ jszh, dabh, jszType: "me" }), answer);
-    },
-    { take: (licence) => this.keep(licence) },
-  );
+  private readonly licence = new Asked(this, queryOwnLicence);
   private readonly today = new Asked<string | null>(this, (answer) =>
     MyRPC.getUserRemoteService().getCurrentDate(answer),
   );
@@ -38,11 +29,6 @@ export class SetupQueryJszInfoView extends PhoneView {
     if (isBlank(MySession.user?.jszh)) return askForLicence(this);
     this.licence.ask();
     this.today.ask();
-  }
-
-  private keep({ ljjf, yxqs, cclzrq }: JszResponse) {
-    const jsz = MySession.user?.jszh ?? null;
-    saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { jsz, ljjf, jszyxqs: yxqs, jszcclzrq: cclzrq }));
   }
 
   protected override content() {

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { CarAndJszInfo } from "./CarAndJszInfo";
-import { countDays, daysToClearing, overdue } from "./counters";
+import { CarAndJszInfo } from "../core/local/CarAndJszInfo";
+import { countDays, daysToClearing, hasChangedSince, overdue } from "./counters";
 
 afterEach(() => {
   vi.useRealTimers();
@@ -37,4 +37,20 @@ test.each([
   [undefined, "", Number.POSITIVE_INFINITY],
 ])("a licence of %s has its points cleared, from %s on, in %s days", (issued, today, days) => {
   expect(daysToClearing(issued, today)).toBe(days);
+});
+
+test.each<[now: string, heard: string, info: Partial<CarAndJszInfo>, hasChanged: boolean]>([
+  ["2015-03-14 12:00", "2015-03-13 08:00", { yxqz: "2015-03-25 00:00:00", ...licence }, false],
+  // An overdue vehicle may have been inspected since, but nobody asks twice a day
+  ["2015-03-14 12:00", "2015-03-13 08:00", { yxqz: "2015-03-12 00:00:00" }, true],
+  ["2015-03-14 12:00", "2015-03-14 08:00", { yxqz: "2015-03-12 00:00:00" }, false],
+  // The points are cleared on 3 April
+  ["2015-04-02 23:00", "2015-03-20 08:00", licence, false],
+  ["2015-04-03 08:00", "2015-04-02 23:00", licence, true],
+  ["2015-05-01 08:00", "2015-03-20 08:00", licence, true],
+  ["2015-05-01 08:00", "2015-04-04 08:00", licence, false],
+])("on %s, what was heard on %s has changed, %o: %s", (now, heard, info, hasChanged) => {
+  const toDate = (text: string) => new Date(`${text.replace(" ", "T")}:00+08:00`);
+  vi.setSystemTime(toDate(now));
+  expect(hasChangedSince(CarAndJszInfo.of({ ...info, lastModified: toDate(heard) }))).toBe(hasChanged);
 });

@@ -1,7 +1,7 @@
 // The numbers on the home page, from what the phone keeps of the user's vehicle and licence.
+import type { CarAndJszInfo } from "../core/local/CarAndJszInfo";
 import * as DateUtil from "../core/util/DateUtil";
 import { DateWrapper } from "../core/util/DateWrapper";
-import type { CarAndJszInfo } from "./CarAndJszInfo";
 
 const day = 86_400_000;
 
@@ -26,6 +26,18 @@ export function countDays({ yxqz, jszcclzrq, jszyxqs }: CarAndJszInfo) {
   return toClearing <= 30 && (found.isOver || found.days <= 91) && isTurn
     ? { caption: "清分", days: String(toClearing) }
     : inspection;
+}
+
+/**
+ * Whether a day has come since the phone heard of it that may have changed it: the one on which the points are cleared, or,
+ * as long as the inspection is overdue, any day.
+ */
+export function hasChangedSince({ lastModified, yxqz, jszcclzrq }: CarAndJszInfo) {
+  const now = new Date();
+  if (!lastModified || DateUtil.isSameDay(lastModified, now)) return false;
+  const heard = DateUtil.format("yyyy-MM-dd", lastModified);
+  const passed = (now.getTime() - DateUtil.parseDate(heard).getTime()) / day;
+  return countInspection(yxqz)?.isOver || daysToClearing(jszcclzrq, heard) <= passed;
 }
 
 /** Days until a vehicle has to be inspected, or since then; nothing where the end isn't known. */

@@ -1,7 +1,8 @@
-import type { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
+import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { queryInspection } from "./inspection";
 
@@ -24,4 +25,27 @@ export function findViolations(
       if (inspection) queryInspection(request, inspection);
     },
   });
+}
+
+/** Asks for those of the user's current vehicle, and keeps for the home page what it shows of them. */
+export function findOwnViolations(answer: AsyncCallback<QuerySurveilResponse | null>) {
+  const { hphm = null, hpzl = null, clsbdh = null } = MySession.user?.currentVehicle ?? {};
+  const keep = MySession.homeSummaryKeeper();
+  findViolations(
+    QuerySurveilRequest.of({ hphm, hpzl, clsbdh, enter: true }),
+    {
+      onSuccess(found) {
+        // Of a clean vehicle the end of the inspection is still to come
+        if (found?.errCode) keep({ wfCount: 0 });
+        else if (found) keep({ hphm, wfCount: found.traffRecords?.length ?? 0, yxqz: found.yxqzText });
+        answer.onSuccess(found);
+      },
+      onFailure: (failure) => answer.onFailure(failure),
+    },
+    {
+      onSuccess: (yxqz) => keep({ hphm, wfCount: 0, yxqz }),
+      // Where the network fails, the next visit of the home page asks again
+      onFailure: (failure) => failure instanceof WebTransException && keep({ hphm, wfCount: 0, yxqz: null }),
+    },
+  );
 }

@@ -14,7 +14,7 @@ import { PayPlace, TraffPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { clientVersion, type PayConfirmRequest, paidFine, pay } from "../pay/payment";
-import { forgetHomeSummary, handledViolation } from "./handledViolation";
+import { handledViolation } from "./handledViolation";
 import { saveJszSummary } from "./licenceSummary";
 import { forgetLeft, openedViolation, payingLicence } from "./listed";
 import { decided, foundNotice } from "./punishBook";
@@ -166,7 +166,9 @@ export function orderFine(order: FineOrder) {
         list && (() => PlaceHistory.backTo(list)),
       );
       keepLicence();
-      forgetHomeSummary();
+      // What home shows is no longer true, and the server will tell of the payment
+      MySession.forgetHomeSummary();
+      MySession.expectNews();
     }),
   );
 }

@@ -1,7 +1,5 @@
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { slot } from "../core/MyFactoryImpl";
-import * as MySession from "../core/MySession";
-import { loadCarAndJszInfo, saveCarAndJszInfo } from "./homeSummary";
 
 interface HandledViolation {
   violation: TraffRecord;
@@ -15,9 +13,3 @@ interface HandledViolation {
 
 /** The violation that the user wants to handle. It stays while he picks a card or reads the decision. */
 export const handledViolation = slot<HandledViolation>("handledViolation");
-
-/** A fine was ordered: what home shows of violations and points is no longer true, so it asks again. */
-export function forgetHomeSummary() {
-  MySession.expectNews();
-  if (MySession.user) saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { hphm: null, jsz: null }));
-}

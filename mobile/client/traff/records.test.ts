@@ -1,5 +1,4 @@
 import { checkRecords } from "../core/store/checkRecords";
-import { CarAndJszInfo } from "./CarAndJszInfo";
 import { MyJszInputSummary, OtherJszInputSummary } from "./JszInputSummary";
 import { JszSummary } from "./JszSummary";
 import { lastQuery } from "./lastQuery";
@@ -17,13 +16,6 @@ checkRecords([
     "35",
   ],
   ["ClwzServingMsgInfo_7.{}", kinds.clwzList, "{}", notice, "ClwzServingMsgInfo_7"],
-  [
-    'CarAndJszInfo.{"phoneNo":"13900000001"}',
-    CarAndJszInfo,
-    "{}",
-    '{"ljjf":0,"wfCount":0,"hphm":"a","jsz":"b","jszcclzrq":"c","jszyxqs":"d","phoneNo":"e","yxqz":"f","lastModified":"1"}',
-    "13900000001",
-  ],
   [
     "QuerySurveilRequest.{}",
     lastQuery,

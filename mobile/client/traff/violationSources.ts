@@ -1,6 +1,5 @@
 // Where the violations of the list come from: a vehicle, the user's driving licence, or what is settled.
 import { JszRequest } from "../../shared/model/JszRequest";
-import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import { TraffRecord } from "../../shared/model/TraffRecord";
 import type { WfxwDetailInfo } from "../../shared/model/WfxwDetailInfo";
@@ -9,8 +8,7 @@ import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
-import { findViolations } from "./findViolations";
-import { loadCarAndJszInfo, saveCarAndJszInfo } from "./homeSummary";
+import { findOwnViolations, findViolations } from "./findViolations";
 import { otherCar } from "./violationQuery";
 
 /** What an answer brings for a list. */
@@ -34,33 +32,18 @@ export function findOfVehicle(answer: Answer) {
     otherCar.put({ request: other.request });
     return take(other.answer);
   }
-  const { hphm = null, hpzl = null, clsbdh = null } = MySession.user?.currentVehicle ?? {};
-  const request = other?.request ?? QuerySurveilRequest.of({ hphm, hpzl, clsbdh, enter: true });
-  const keep = other ? () => {} : keeperForHome(hphm);
   const show: AsyncCallback<QuerySurveilResponse | null> = {
     onSuccess(found) {
-      if (!found) return answer.onSuccess({ violations: [] });
-      keep(found.traffRecords?.length ?? 0, found.errCode ? undefined : found.yxqzText);
-      take(found);
+      if (found) take(found);
+      else answer.onSuccess({ violations: [] });
     },
     onFailure(failure) {
       const isOfServer = failure instanceof WebTransException || !MyPhoneHandlerManager.isOnline;
       answer.onFailure(isOfServer ? failure : new WebTransException(null, "查询失败，请重试。"));
     },
   };
-  findViolations(request, show, other ? undefined : { onSuccess: (end) => keep(0, end), onFailure() {} });
-}
-
-/** Keeps for the home page what was found, unless somebody else is logged in by then. */
-function keeperForHome(hphm: string | null) {
-  const session = MySession.sessionNo;
-  return (wfCount: number, inspection?: string | null) => {
-    if (session !== MySession.sessionNo) return;
-    const known = loadCarAndJszInfo();
-    // A clean vehicle comes without it at first
-    const yxqz = inspection === undefined && known.hphm === hphm ? known.yxqz : (inspection ?? null);
-    saveCarAndJszInfo(Object.assign(known, { hphm, wfCount, yxqz }));
-  };
+  if (other) findViolations(other.request, show);
+  else findOwnViolations(show);
 }
 
 /** What was decided against the holder of a licence; of the user's own if none is named. */

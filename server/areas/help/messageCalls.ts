@@ -1,7 +1,6 @@
-import { ReadStatus } from "../../../mobile/shared/model/ReadStatus";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { handlers } from "../../area";
-import { messagesOf, setReadStatus, since } from "../../messages";
+import { messagesOf, messagesSince, setReadStatus } from "../../messages";
 
 /** A digit is one only with the sign that draws it as a picture. */
 export const hasEmoji = (text: string | null) => /\p{Emoji_Presentation}|\p{Emoji}\uFE0F/u.test(text ?? "");
@@ -14,11 +13,7 @@ export default handlers(UserRemoteService, {
       const reminders = messagesOf(world, user, state, group).filter(({ pushTypeId }) => pushTypeId !== "YJHF");
       return reminders.slice(start, count ? start + count : undefined);
     },
-    // A phone that holds nothing also gets what was read on another one
-    ({ world, user }, _first, _count, state, group, newest) =>
-      messagesOf(world, user, newest ? state : ReadStatus.全部消息, group).filter(
-        ({ pushTime }) => String(pushTime) > since(newest, 180),
-      ),
+    ({ world, user }, _first, _count, _state, group, newest) => messagesSince(world, user, group, newest),
   ],
 
   isContainEmoji: (_, text) => hasEmoji(text),

@@ -7,7 +7,7 @@ import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { handlers } from "../../area";
 import { cities, findCity, platePrefixes } from "../../cities";
 import { toDayText, toTimeText } from "../../cityTime";
-import { newMessages, recentMessages } from "../../messages";
+import { newMessages } from "../../messages";
 import { advisesOf, repliesOf } from "../help/advises";
 import { missingItems } from "../insurance/feed";
 import { managerOf } from "../insurance/managers";
@@ -47,9 +47,7 @@ export default handlers(UserRemoteService, {
         insureUser: manager ? toInsureuser(world, manager) : null,
       }),
       serverTime: new Date(),
-      pushMessages: request.lastPushTime
-        ? newMessages(world, user, request)(service)
-        : recentMessages(world, user, service),
+      pushMessages: newMessages(world, user, service, request),
       newsCards: newCards(world, service, request),
       userAdvises: asked,
       adviseComments: repliesOf(world).filter((reply) => asked.some(({ adviseId }) => adviseId === reply.adviseId)),

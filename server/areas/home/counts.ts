@@ -3,9 +3,10 @@ import { ServiceInfo } from "../../../mobile/shared/_enum/ServiceInfo";
 import type { NewServiceInfoRequest } from "../../../mobile/shared/model/NewServiceInfoRequest";
 import { NewServiceInfoResponse } from "../../../mobile/shared/model/NewServiceInfoResponse";
 import type { NewsCardWidthArticle } from "../../../mobile/shared/model/NewsCardWidthArticle";
+import { ReadStatus } from "../../../mobile/shared/model/ReadStatus";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { toTimeText } from "../../cityTime";
-import { dropFastClaims, newMessages } from "../../messages";
+import { newMessages } from "../../messages";
 import type { World } from "../../World";
 import { newItems } from "../insurance/feed";
 import { newCards } from "./news";
@@ -14,12 +15,12 @@ import { newCards } from "./news";
 const lineOf = ({ newsType, articles }: NewsCardWidthArticle) =>
   (newsType === NewsType.纯文本 ? articles?.[0]?.content?.slice(0, 30) : articles?.[0]?.title) ?? null;
 
-/** By service, how much the phone doesn't hold yet, with the newest line. */
+/** By service, how much is unread or new since the phone has heard of it, with the newest line of all. */
 export function countNews(world: World, user: UUser, request: NewServiceInfoRequest) {
   const counts = new Map<string, NewServiceInfoResponse>();
-  const messagesOfService = newMessages(world, user, request);
   for (const { key: service } of ServiceInfo.values) {
-    const messages = messagesOfService(service);
+    const messages = newMessages(world, user, service, request);
+    const unread = messages.filter(({ readStauts }) => readStauts === ReadStatus.未读);
     const items = [
       ...messages.map(({ pushTime, pushMessage }) => ({ pushTime, msg: pushMessage })),
       ...newCards(world, service, request).map((card) => ({ pushTime: card.time, msg: lineOf(card) })),
@@ -31,10 +32,15 @@ export function countNews(world: World, user: UUser, request: NewServiceInfoRequ
       ),
     ].sort((a, b) => (String(a.pushTime) < String(b.pushTime) ? 1 : -1));
     if (!items[0]) continue;
-    const pushIds = messages.map(({ pushId }) => pushId as number);
-    const values = { ...items[0], city: request.city, service, counts: items.length, pushIds };
+    const pushIds = unread.map(({ pushId }) => pushId as number);
+    const values = {
+      ...items[0],
+      city: request.city,
+      service,
+      counts: items.length - messages.length + unread.length,
+      pushIds,
+    };
     counts.set(service, NewServiceInfoResponse.of(values));
   }
-  dropFastClaims(world, user);
   return counts;
 }

@@ -16,6 +16,8 @@ export class NewServiceInfo extends jsonRecord({
 export class LocalNewServiceInfo extends jsonRecord({
   lastModified: date,
   newServiceInfolist: recordsOf(NewServiceInfo),
+  /** The time of the newest thing that was counted, as the server wrote it. What is new came later. */
+  countedUntil: text,
 }) {
   static readonly storageKey = cityKeyed("LocalNewServiceInfo");
 }

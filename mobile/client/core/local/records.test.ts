@@ -1,4 +1,5 @@
 import { checkRecords } from "../store/checkRecords";
+import { CarAndJszInfo } from "./CarAndJszInfo";
 import { GesturePasswordList } from "./GesturePasswordList";
 import { LocalAppService } from "./LocalAppService";
 import { LocalCitys } from "./LocalCitys";
@@ -26,6 +27,13 @@ checkRecords([
     LocalUserInfo,
     "{}",
     '{"phoneno":"13900000001","pwkey":"1","lastModified":"1479308800000","lastOpenAppTime":"-1000"}',
+  ],
+  [
+    'CarAndJszInfo.{"phoneNo":"13900000001"}',
+    CarAndJszInfo,
+    "{}",
+    '{"ljjf":0,"wfCount":0,"hphm":"a","jsz":"b","jszcclzrq":"c","jszyxqs":"d","phoneNo":"e","yxqz":"f","lastModified":"1"}',
+    "13900000001",
   ],
   [
     'GesturePasswordList.{"gesturePasswordList":[]}',

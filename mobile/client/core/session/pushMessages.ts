@@ -1,15 +1,17 @@
-// The messages that the server pushed: the user's lists hold those of all services, as the login brings them, and each
-// service has a store of its own, for its page.
+// The messages that the server pushed: the user's lists hold those of all services, as the login brings them; each service
+// has a store of its own, for its page; and the unread ones are counted behind its tile. All three change together, here.
 import { RemindEnum } from "../../../shared/_enum/RemindEnum";
 import { ServiceInfo } from "../../../shared/_enum/ServiceInfo";
 import { ReadStatus } from "../../../shared/model/ReadStatus";
 import type { UPushMessage } from "../../../shared/model/UPushMessage";
 import { LocalPushMsgInfoStore } from "../local/LocalPushMsgInfoStore";
 import * as MyRPC from "../MyRPC";
-import { isAdviseReply } from "../PushMsgUtil";
+import { isAdviseReply, takeRepliesOfUser } from "../PushMsgUtil";
 import type { AsyncCallback } from "../rpc/RemoteServiceStub";
-import { compareTimes } from "../util/serverTimes";
-import { forgetReminders, getRemindServiceList } from "./newInServices";
+import * as DateUtil from "../util/DateUtil";
+import { compareTimes, readTime } from "../util/serverTimes";
+import { forgetHomeSummary } from "./homeSummary";
+import { countNews, forgetReminders, getRemindServiceList } from "./newInServices";
 import { loadOfService, saveOfService } from "./ofService";
 import { getUserId, unreadReplyMsgs, user } from "./user";
 
@@ -17,65 +19,115 @@ export const loadPushMsgInfo = (service: string) => loadOfService(LocalPushMsgIn
 export const savePushMsgInfo = (service: string, messages: LocalPushMsgInfoStore) =>
   saveOfService(LocalPushMsgInfoStore, service, messages);
 
-/** Takes messages into the store of their service, each in its present state. A notice of a reply stays only while unread. */
-export function storePushMessages(service: string, messages: readonly UPushMessage[]) {
+/** The time of the newest message of a service that the phone holds. */
+export function findLastPushTime(service: string) {
+  const { unReadPushMsgs = [], readPushMsgs = [] } = loadPushMsgInfo(service) ?? {};
+  const times = [...unReadPushMsgs, ...readPushMsgs].map(({ pushTime }) => readTime(pushTime));
+  return times.sort(compareTimes).at(-1) ?? null;
+}
+
+/** Takes messages as the server tells of them, each in its present state. */
+export function takeMessages(messages: readonly UPushMessage[]) {
+  if (!user || !messages.length) return;
+  const ids = idsOf(messages);
+  const isOther = ({ pushId }: UPushMessage) => !ids.has(pushId);
+  const merge = (known: UPushMessage[] | null, state: number) => [
+    ...(known ?? []).filter(isOther),
+    ...inState(messages, state).filter((message) => !isAdviseReply(message)),
+  ];
+  // An account can have come without them
+  if (user.unreadPushMessages) {
+    user.unreadPushMessages = merge(user.unreadPushMessages, ReadStatus.未读);
+    user.unreadMsgCount = user.unreadPushMessages.length;
+    user.readPushMessages = merge(user.readPushMessages, ReadStatus.已读);
+  }
+  const replies = [...unreadReplyMsgs.filter(isOther), ...inState(messages, ReadStatus.未读).filter(isAdviseReply)];
+  unreadReplyMsgs.splice(0, Number.POSITIVE_INFINITY, ...replies);
+
+  const all = [...new Map([...allMessages(), ...messages].map((message) => [message.pushId, message])).values()];
+  const groups = new Set(messages.map(({ groupId }) => groupId));
+  let isHomeOld = false;
+  for (const { key } of ServiceInfo.values) {
+    const group = RemindEnum.getByService(key)?.pushGroup;
+    if (group === undefined || !groups.has(group)) continue;
+    const own = all.filter(({ groupId }) => groupId === group);
+    if (storeMessages(key, own) && isAboutHomeSummary(key)) isHomeOld = true;
+  }
+  if (isHomeOld) forgetHomeSummary();
+}
+
+const allMessages = () => [...(user?.unreadPushMessages ?? []), ...(user?.readPushMessages ?? []), ...unreadReplyMsgs];
+
+/** The same with what the login has brought: it has come, or was read on another phone, while this one was off. */
+export function takeMessagesOfLogin() {
+  takeRepliesOfUser();
+  takeMessages(allMessages());
+}
+
+/** A message of the vehicle or the licence tells that the numbers on the home page are no longer true. */
+export const isAboutHomeSummary = (service: string) =>
+  service === ServiceInfo.车辆违章.key || service === ServiceInfo.驾驶证.key;
+
+/** Answers whether the phone has learned of something. */
+function storeMessages(service: string, messages: readonly UPushMessage[]) {
   const stored = loadPushMsgInfo(service) ?? new LocalPushMsgInfoStore();
+  const known = [...stored.unReadPushMsgs, ...stored.readPushMsgs];
+  const states = new Map(known.map(({ pushId, readStauts }) => [pushId, readStauts]));
+  const isNew = ({ pushId }: UPushMessage) => !states.has(pushId);
+  const changed = messages
+    .filter((message) => states.get(message.pushId) !== message.readStauts && !(isNew(message) && isPast(message)))
+    .sort((one, other) => compareTimes(one.pushTime, other.pushTime));
+  if (!changed.length) return false;
+
+  const ids = idsOf(changed);
   const merge = (known: UPushMessage[], state: number) =>
-    [...without(known, idsOf(messages)), ...messages.filter(({ readStauts }) => readStauts === state)].sort(
-      (one, other) => compareTimes(one.pushTime, other.pushTime),
+    [...known.filter(({ pushId }) => !ids.has(pushId)), ...inState(changed, state)].sort((one, other) =>
+      compareTimes(one.pushTime, other.pushTime),
     );
   stored.unReadPushMsgs = merge(stored.unReadPushMsgs, ReadStatus.未读);
+  // The notice of a reply stays only while it is unread
   stored.readPushMsgs = merge(stored.readPushMsgs, ReadStatus.已读).filter((message) => !isAdviseReply(message));
   savePushMsgInfo(service, stored);
+
+  // What was announced has been counted
+  const announced = new Set<number | null>(getRemindServiceList(service));
+  const unknown = changed.filter((message) => isNew(message) && !announced.has(message.pushId));
+  const unread = inState(unknown, ReadStatus.未读);
+  const newest = unread.at(-1);
+  if (newest) {
+    const { pushMessage: msg, pushTime } = newest;
+    const ids = unread.flatMap(({ pushId }) => pushId ?? []);
+    countNews(service, { ids, msg, pushTime, isToCome: unread.some(isAdviseReply) });
+  }
+  forgetReminders(service, idsOf(inState(changed, ReadStatus.已读)));
+  return unknown.some((message) => !isAdviseReply(message));
+}
+
+/** What was read long ago is fetched where it is shown; the reply that a notice tells of has come itself. */
+function isPast(message: UPushMessage) {
+  if (message.readStauts !== ReadStatus.已读) return false;
+  const time = readTime(message.pushTime);
+  return isAdviseReply(message) || (time !== null && DateUtil.isOlderThan180Days(time));
 }
 
 /**
- * Marks messages as read: on the server and so on all phones, in the user's lists, in the store of their service, and
- * behind its tile. When the server can't be told, they stay unread.
+ * Marks messages as read: on the server and so on all phones, and wherever they lie on this one. When the server can't be
+ * told, they stay unread.
  */
 export function markMessagesRead(messages: readonly UPushMessage[], callback: AsyncCallback<void>) {
   const userId = getUserId();
   MyRPC.getUserRemoteService().updateMessageReadStatus([...idsOf(messages)].map(String), ReadStatus.已读, {
     onSuccess() {
+      for (const message of messages) message.readStauts = ReadStatus.已读;
       // Or they would lie among the next user's
-      if (userId === getUserId()) takeAsRead(messages);
+      if (userId === getUserId()) takeMessages(messages);
       callback.onSuccess();
     },
     onFailure: (failure) => callback.onFailure(failure),
   });
 }
 
-/** What the user has read on another phone is no longer new on this one. The login has brought it. */
-export function takeReadElsewhere() {
-  const read = user?.readPushMessages ?? [];
-  const isNew = ({ key }: { key: string }) => {
-    const ids = new Set([...(getRemindServiceList(key) ?? []), ...idsOf(loadPushMsgInfo(key)?.unReadPushMsgs ?? [])]);
-    return read.filter(({ pushId }) => ids.has(pushId));
-  };
-  if (read.length) takeAsRead(ServiceInfo.values.flatMap(isNew));
-}
-
-function takeAsRead(messages: readonly UPushMessage[]) {
-  if (!user || messages.length === 0) return;
-  const ids = idsOf(messages);
-  for (const message of messages) message.readStauts = ReadStatus.已读;
-  const shown = messages.filter((message) => !isAdviseReply(message));
-  user.unreadPushMessages = without(user.unreadPushMessages, ids);
-  user.unreadMsgCount = user.unreadPushMessages.length;
-  user.readPushMessages = [...without(user.readPushMessages, ids), ...shown];
-  unreadReplyMsgs.splice(0, Number.POSITIVE_INFINITY, ...without(unreadReplyMsgs, ids));
-
-  for (const { key } of ServiceInfo.values) {
-    forgetReminders(key, ids);
-    const group = RemindEnum.getByService(key)?.pushGroup;
-    const own = messages.filter(({ groupId }) => groupId === group);
-    // The service asks for what is newer than its store: what is older and still unread must lie there, too
-    const waiting = user.unreadPushMessages.filter(({ groupId }) => groupId === group);
-    if (own.length) storePushMessages(key, [...waiting, ...own]);
-  }
-}
-
 const idsOf = (messages: readonly UPushMessage[]) => new Set(messages.map(({ pushId }) => pushId));
 
-const without = (messages: UPushMessage[] | null, ids: ReadonlySet<number | null>) =>
-  (messages ?? []).filter(({ pushId }) => !ids.has(pushId));
+const inState = (messages: readonly UPushMessage[], state: number) =>
+  messages.filter(({ readStauts }) => readStauts === state);

@@ -2,6 +2,7 @@ import { NewsCardWidthArticle } from "../../../../shared/model/NewsCardWidthArti
 import { LocalNewsInfo } from "../../local/LocalNewsInfo";
 import { MyAsyncCallback, reportFailure } from "../../MyAsyncCallback";
 import * as MyFactoryImpl from "../../MyFactoryImpl";
+import * as MyPhoneHandlerManager from "../../MyPhoneHandlerManager";
 import * as MyRPC from "../../MyRPC";
 import * as MySession from "../../MySession";
 import * as NewItemsEvent from "../../NewItemsEvent";
@@ -68,11 +69,16 @@ export abstract class NewsCardsView extends PhoneView {
   override init() {
     this.backButton.text = "服务";
     this.leadBackTo(new HomePlace("SetupHomeView"));
-    MySession.clearNewServiceInfo(this.service);
     this.list.start();
     // The phone's own cards stand there at once, the server's come in above
     if (this.list.rows.length && this.list.rows.length < pageSize && !this.wasLeft) this.list.loadMore();
-    this.own(NewItemsEvent.on((changed) => changed === this.service && this.takeNew(loadNewsCards(this.service))));
+    if (MySession.hasNewItems(this.service)) MySession.clearNewServiceInfo(this.service);
+    else if (MyPhoneHandlerManager.isOnline) this.askNewer(() => {});
+    const takeFetched = () => {
+      this.takeNew(loadNewsCards(this.service));
+      MySession.clearNewServiceInfo(this.service);
+    };
+    this.own(NewItemsEvent.on((changed) => changed === this.service && takeFetched()));
   }
 
   override onStop() {
@@ -89,11 +95,12 @@ export abstract class NewsCardsView extends PhoneView {
   }
 
   protected askNewer(onFailure: (failure: unknown) => void) {
-    const { service, news, region } = this;
-    const since = news.newsCards.at(-1)?.time ?? "";
+    const { service, region } = this;
     return new Promise<void>((resolve) => {
       const take = (cards: NewsCardWidthArticle[] | null) => {
         if (cards?.length) MySession.storeNewsCards(service, cards);
+        // Its badge doesn't outlive what it told of
+        MySession.clearNewServiceInfo(service);
         this.takeNew(cards ?? []);
         this.list.showNewest();
         resolve();
@@ -103,7 +110,7 @@ export abstract class NewsCardsView extends PhoneView {
         onFailure(failure);
       };
       const answer = new MyAsyncCallback(take, fail);
-      MyRPC.getAllNewsRemoteService().getServiceNewsCards(since, false, region, service, answer);
+      MyRPC.getAllNewsRemoteService().getServiceNewsCards(MySession.newsSince(service), false, region, service, answer);
     });
   }
 

@@ -24,7 +24,7 @@ import { type LeftList, PagedList } from "../PagedList";
 import { PhoneView } from "../PhoneView";
 import * as Toast from "../Toast";
 import { BottomBar } from "./BottomBar";
-import { fetchNewItems, fetchNewQuestions, fetchOlderCards, markRead } from "./fetchNewItems";
+import { fetchNewItems, fetchNewQuestions, fetchOlderCards, findReplyNotices, markRead } from "./fetchNewItems";
 import { newsCard } from "./newsCard";
 import { bubble, drawItems, findTimed, notice, ownBubble, replyBubble, sortItems, type TimeLineItem } from "./timeLine";
 
@@ -115,8 +115,7 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   /** Has the phone store what is new. */
   protected fetch(end: () => void) {
-    const { service, showsNotices, showsNews } = this;
-    fetchNewItems(service, { showsNotices, showsNews }, end, this.endLogin);
+    fetchNewItems(this.service, end, this.endLogin);
   }
 
   /** What becomes of a failure that is an expired login, and whether it is one. */
@@ -140,6 +139,8 @@ export abstract class ServiceConsultingView extends PhoneView {
   override init() {
     this.backButton.text = "服务";
     this.leadBackTo(new HomePlace("SetupHomeView"));
+    // Where no home page has come before
+    MySession.takeMessagesOfLogin();
     const left = leftPage.take();
     const isSame =
       left?.userId === this.userId && left.screen === this.constructor && left.showsNotices === this.showsNotices;
@@ -160,11 +161,7 @@ export abstract class ServiceConsultingView extends PhoneView {
     });
     this.list = list;
     list.start();
-    const takeLate = () => {
-      this.takeNew();
-      this.dropSent();
-      this.readMessages();
-    };
+    const takeLate = () => this.takeLate();
     if (isSame) takeLate();
     else this.readMessages();
     if (MyPhoneHandlerManager.isOnline && !MySession.hasNewItems(this.service)) this.fetch(takeLate);
@@ -246,12 +243,20 @@ export abstract class ServiceConsultingView extends PhoneView {
     return this.showsNotices ? this.loadMessages() : [];
   }
 
+  /** Shows what was stored while nobody looked, and what comes later. */
+  protected takeLate() {
+    this.takeNew();
+    this.dropSent();
+    this.readMessages();
+  }
+
   private readMessages() {
     if (!MyPhoneHandlerManager.isOnline) return;
-    // What only its badge tells of must not go with it
-    if (MySession.hasNewItems(this.service)) MySession.clearNewServiceInfo(this.service);
-    // A reply counts as read once it has come itself, see `fetchNewItems`
-    markRead(this.findSeen().filter((message) => !isAdviseReply(message)));
+    const seen = this.findSeen().filter((message) => !isAdviseReply(message));
+    // What only its badge tells of must not go with it, and a notice of a reply is read once that has come itself
+    const isWhole = MySession.hasNewItems(this.service);
+    if (isWhole) MySession.clearNewServiceInfo(this.service);
+    markRead(isWhole ? [...seen, ...findReplyNotices(this.service)] : seen);
   }
 
   private loadPage(offset: number, answer: AsyncCallback<readonly TimeLineItem[]>) {
@@ -272,7 +277,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected async refresh() {
     if (!this.checkLogin() || !this.checkNetwork()) return;
     await new Promise<void>((resolve) => this.fetch(resolve));
-    this.takeNew();
+    this.takeLate();
     this.list?.showNewest();
   }
 

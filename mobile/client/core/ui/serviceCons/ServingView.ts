@@ -1,12 +1,9 @@
 import type { SimplePlace } from "../../../../../sdk/SimplePlace";
-import { RemindEnum } from "../../../../shared/_enum/RemindEnum";
-import { ReadStatus } from "../../../../shared/model/ReadStatus";
 import { goToLoggedIn } from "../../loginGate";
 import { MyAsyncCallback, tellIfNotLoggedIn } from "../../MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../../MyPhoneHandlerManager";
 import * as MyRPC from "../../MyRPC";
 import * as MySession from "../../MySession";
-import * as PushMsgUtil from "../../PushMsgUtil";
 import * as MessageDialog from "../MessageDialog";
 import * as Toast from "../Toast";
 import { ServiceConsultingView } from "./ServiceConsultingView";
@@ -16,24 +13,14 @@ export abstract class ServingView extends ServiceConsultingView {
   protected override readonly offlineText = "网络连接不给力";
 
   override init() {
-    const questions = MySession.loadUserAdviseInfo(this.service)?.sendAdviseComments;
-    PushMsgUtil.takeRepliesOfUser();
-    const hasNewReply = MySession.unreadReplyMsgs.some(({ readStauts }) => readStauts === ReadStatus.未读);
     super.init();
-    // No tile has fetched what is new
-    if (MyPhoneHandlerManager.isOnline && (!questions?.length || hasNewReply)) this.fetch(() => this.takeNew());
+    // No tile has fetched what was asked on another phone
+    const isFirst = !MySession.loadUserAdviseInfo(this.service)?.sendAdviseComments.length;
+    if (isFirst && MyPhoneHandlerManager.isOnline && MySession.hasNewItems(this.service))
+      this.fetch(() => this.takeLate());
   }
 
   protected override readonly endLogin = (failure: unknown) => tellIfNotLoggedIn(failure);
-
-  /** Those among the user's own, too: no tile has sorted them. */
-  protected override loadMessages() {
-    const { user, unreadReplyMsgs } = MySession;
-    const group = RemindEnum.getByService(this.service)?.pushGroup;
-    const all = [...(user?.readPushMessages ?? []), ...(user?.unreadPushMessages ?? []), ...unreadReplyMsgs];
-    const own = all.filter(({ groupId }) => groupId === group);
-    return [...new Map([...super.loadMessages(), ...own].map((message) => [message.pushId, message])).values()];
-  }
 
   protected override open(place: SimplePlace) {
     goToLoggedIn(place);

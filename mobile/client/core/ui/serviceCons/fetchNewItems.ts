@@ -21,22 +21,8 @@ import type { AsyncCallback } from "../../rpc/RemoteServiceStub";
 import * as DateUtil from "../../util/DateUtil";
 import { toDate } from "./timeLine";
 
-/** So far back, news are new on a phone that holds none, in ms. */
-const week = 7 * 24 * 60 * 60 * 1000;
-
-interface Shown {
-  /** Without them only the notices of replies count. */
-  showsNotices: boolean;
-  showsNews: boolean;
-}
-
 /** `end` hears when nothing more will come. `endLogin` is for an expired login, and says whether that was it. */
-export function fetchNewItems(
-  service: string,
-  { showsNotices, showsNews }: Shown,
-  end: () => void,
-  endLogin = leaveIfNotLoggedIn,
-) {
+export function fetchNewItems(service: string, end: () => void, endLogin = leaveIfNotLoggedIn) {
   const failAloud = (failure: unknown) => {
     end();
     if (!endLogin(failure)) reportFailure(failure);
@@ -45,12 +31,9 @@ export function fetchNewItems(
   function fetchMessages() {
     const group = RemindEnum.getByService(service)?.pushGroup;
     if (group === undefined) return fetchQuestions();
-    const since = toDate(MySession.loadPushMsgInfo(service)?.readPushMsgs.at(-1)?.pushTime) ?? null;
-    const take = (answer: UPushMessage[] | null) => {
-      const messages = (answer ?? []).filter((message) => showsNotices || isAdviseReply(message));
-      MySession.storePushMessages(service, messages);
-      MySession.noteNewItems(service);
-      markRead(messages.filter((message) => !isAdviseReply(message)));
+    const since = toDate(MySession.findLastPushTime(service)) ?? null;
+    const take = (messages: UPushMessage[] | null) => {
+      MySession.takeMessages(messages ?? []);
       fetchQuestions();
     };
     MyRPC.getUserRemoteService().getPushMessage(-1, -1, 0, group, since, new MyAsyncCallback(take, failAloud));
@@ -62,27 +45,22 @@ export function fetchNewItems(
   function fetchReplies(added: UadviseComment[]) {
     const pending = (MySession.loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo()).getPendingSendComments();
     const questions = [...pending, ...added.filter(({ status }) => status === 2)];
-    const goOn = () => {
-      markRead(findReplyNotices(service));
-      if (showsNews) fetchCards();
-      else end();
-    };
-    if (!questions.length) return goOn();
+    if (!questions.length) return fetchCards();
     const take = new MyAsyncCallback<AdviseComment[] | null>((replies) => {
       MySession.saveAdviseReplies(service, replies ?? []);
       MySession.markRepliedAdvices(service, replies ?? []);
-      goOn();
+      fetchCards();
     }, failAloud);
     MyRPC.getUserRemoteService().getComments1(questions, orgName, take);
   }
 
   function fetchCards() {
-    const last = MySession.loadNewsInfo(service)?.newsCards.at(-1)?.time;
-    const since = last ?? DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date(Date.now() - week));
     const take = new MyAsyncCallback<NewsCardWidthArticle[] | null>((cards) => {
       if (cards?.length) MySession.storeNewsCards(service, cards);
+      MySession.noteNewItems(service);
       end();
     }, end);
+    const since = MySession.newsSince(service);
     MyRPC.getAllNewsRemoteService().getServiceNewsCards(since, false, cityCode(), service, take);
   }
 
@@ -121,8 +99,8 @@ export function fetchOlderCards(service: string, { onSuccess, onFailure }: Async
   });
 }
 
-/** They say that there are replies. Until those have come, they stay unread, and have them fetched again. */
-function findReplyNotices(service: string) {
+/** They say that there are replies, and stay unread until those have come. */
+export function findReplyNotices(service: string) {
   const group = RemindEnum.getByService(service)?.pushGroup;
   const all = [...(MySession.loadPushMsgInfo(service)?.unReadPushMsgs ?? []), ...MySession.unreadReplyMsgs];
   const own = all.filter((message) => isAdviseReply(message) && message.groupId === group);

@@ -1,4 +1,4 @@
-import { date, jsonRecord, number, text } from "../core/store/JsonRecordFactory";
+import { date, jsonRecord, number, text } from "../store/JsonRecordFactory";
 
 /** What the home page shows of a user's vehicle and driving licence. */
 export class CarAndJszInfo extends jsonRecord({

@@ -1,0 +1,50 @@
+// What the home page shows of the user's vehicle and licence. The phone keeps it until something has happened that may have
+// changed it.
+import { SimpleEvent } from "../../../../sdk/SimpleEvent";
+import * as LocalRecordStore from "../LocalRecordStore";
+import { CarAndJszInfo } from "../local/CarAndJszInfo";
+import { sessionNo, user } from "./user";
+
+/** The user's record, or a new one. */
+export function loadCarAndJszInfo() {
+  const phoneNo = user?.phoneNo ?? null;
+  const stored = phoneNo === null ? null : LocalRecordStore.load(CarAndJszInfo, phoneNo);
+  return Object.assign(stored ?? new CarAndJszInfo(), { phoneNo });
+}
+
+/** Keeps the record for whom it was loaded; somebody else may be logged in by now. */
+export function saveCarAndJszInfo(info: CarAndJszInfo) {
+  if (!info.phoneNo) return;
+  info.lastModified = new Date();
+  LocalRecordStore.save(CarAndJszInfo, info, info.phoneNo);
+}
+
+/** What is new in it, for the home page. */
+export const homeSummaryChanged = new SimpleEvent<Partial<CarAndJszInfo>>();
+
+function change(values: Partial<CarAndJszInfo>) {
+  saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), values));
+  homeSummaryChanged.fire(values);
+}
+
+let timesForgotten = 0;
+
+/** Violations and points both count as unknown, and the home page asks for them as soon as it is looked at. */
+export function forgetHomeSummary() {
+  timesForgotten++;
+  change({ hphm: null, wfCount: null, jsz: null, ljjf: null });
+}
+
+/** What an answer may be about that comes now. */
+const situation = () => [timesForgotten, sessionNo, user?.currentVehicle?.hphm, user?.jszh].join();
+
+/**
+ * For a question that begins now: keeps what its answer brings, unless all was forgotten since then, or the user, his
+ * vehicle or his licence is another one.
+ */
+export function homeSummaryKeeper() {
+  const asked = situation();
+  return (values: Partial<CarAndJszInfo>) => {
+    if (asked === situation()) change(values);
+  };
+}
