@@ -42,6 +42,9 @@ const defaults = {
   speed: 0,
   mapLoads: true,
 
+  /** The bank tells the server of a payment some seconds after the control has closed, as it does in life. */
+  bankIsLate: false,
+
   cameraEnabled: true,
   /** Otherwise the user closes the camera without a picture. */
   takesPictures: true,
@@ -102,17 +105,13 @@ const phone = {
   },
   comeBack: () => setAway(false),
 
-  /**
-   * Ends the payment control with its word for the outcome, which some phones keep from the app. The bank hears of it even
-   * when the app has no network.
-   */
-  async endPayment(result: string, isSilent = false) {
-    const no = phone.payment;
+  /** Ends the payment control with its word for the outcome, which some phones keep from the app. */
+  async endPayment(word: string, isSilent = false) {
+    keepUntold([...untold(), { no: phone.payment, word }]);
     phone.payment = undefined;
-    await tellBank("device/endPayment", { method: "POST", body: JSON.stringify({ no, word: result }) }).catch(
-      console.warn,
-    );
-    if (!isSilent) globalThis.firePayCallbackEvent?.(result);
+    if (settings.bankIsLate) setTimeout(tellServer, 5000);
+    else await tellServer();
+    if (!isSilent) globalThis.firePayCallbackEvent?.(word);
     desk?.update();
   },
 
@@ -270,7 +269,30 @@ function tone() {
   return btoa(`RIFF${bytes(36 + rate, 4)}WAVEfmt ${bytes(16, 4)}${format}data${bytes(rate, 4)}${wave}`);
 }
 
-const tellBank = window.fetch.bind(window);
+interface EndedPayment {
+  no: string | undefined;
+  word: string;
+}
+
+/** What the bank has not told the server yet. A reload loses none of it. */
+const untold = (): EndedPayment[] => JSON.parse(sessionStorage.bank ?? "[]");
+const keepUntold = (payments: EndedPayment[]) => {
+  sessionStorage.bank = JSON.stringify(payments);
+};
+
+const askServer = window.fetch.bind(window);
+
+/** The bank needs no network of the phone's, and tries until the server has heard. */
+async function tellServer() {
+  const [payment] = untold();
+  if (!payment) return;
+  const answer = await askServer("device/endPayment", { method: "POST", body: JSON.stringify(payment) }).catch(
+    () => {},
+  );
+  if (!answer?.ok) return void setTimeout(tellServer, 3000);
+  keepUntold(untold().filter(({ no }) => no !== payment.no));
+  await tellServer();
+}
 
 /** Without a network, files still load, but calls to the server go nowhere. */
 function cutNetwork() {
@@ -298,6 +320,7 @@ globalThis.phoneBridge = bridge;
 Object.defineProperty(window, "JsProxy", { get: () => (settings.nativePart ? noted : undefined), configurable: true });
 cutNetwork();
 cutMap();
+tellServer();
 setTextSize();
 // The phone takes its keyboard away itself, after the app has heard of the key
 addEventListener("keydown", ({ key }) => {

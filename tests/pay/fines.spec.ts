@@ -198,6 +198,47 @@ test("whose payment control closes without a word asks until the bank knows more
   await expect(page.getByText("交易成功")).toBeVisible();
 });
 
+test("a bank that is slower than the phone's control is asked again, also by itself when the user comes back", async ({
+  page,
+  clock,
+}) => {
+  await logIn(page);
+  endPayments(page, "accept");
+  // The server is down when the bank tells it first
+  await page.route("**/device/endPayment", (route) => route.abort(), { times: 1 });
+  await openDecision(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("请20分钟后查询结果")).toBeVisible();
+  await button(page, "刷新").tap();
+  await expect(page.getByText("请20分钟后查询结果")).toBeVisible();
+  const told = page.waitForResponse("**/device/endPayment");
+  await clock.fastForward(3000);
+  await told;
+  await page.evaluate(() => {
+    standIn?.set({ minutesAway: 1 });
+    standIn?.leave();
+    standIn?.comeBack();
+  });
+  await expect(page.getByText("交易成功")).toBeVisible();
+});
+
+test("the control's late word for another order holds only until its next one", async ({ page }) => {
+  await logIn(page);
+  endPayments(page, "dismiss");
+  await openDecision(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("您取消了交易，交易取消成功!")).toBeVisible();
+  await expect(button(page, "刷新")).toHaveCount(0);
+  for (const [word, text] of [
+    ["success", "请20分钟后查询结果"],
+    ["fail", "您未进行银联支付!"],
+    ["cancel", "您取消了交易，交易取消成功!"],
+  ] as const) {
+    await page.evaluate((word) => globalThis.firePayCallbackEvent?.(word), word);
+    await expect(page.getByText(text)).toBeVisible();
+  }
+});
+
 test("while a payment is being confirmed, nobody orders the fine again", async ({ page }) => {
   await logIn(page);
   endPayments(page, "accept");

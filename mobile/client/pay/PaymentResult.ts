@@ -1,4 +1,5 @@
 import { html, nothing } from "lit-html";
+import * as phone from "../../../platform/phone/phone";
 import { PayType } from "../../shared/model/PayType";
 import { MobilePayResultRequest } from "../../shared/model/pay/MobilePayResultRequest";
 import type { MobilePayResultResponse } from "../../shared/model/pay/MobilePayResultResponse";
@@ -18,7 +19,7 @@ import * as SharePopPanel from "../core/ui/share/SharePopPanel";
 import * as DateUtil from "../core/util/DateUtil";
 import { isBlank } from "../core/util/FieldCheck";
 import { paymentDetails } from "./details";
-import { asking, outcomeOf, splitHeading } from "./outcome";
+import { asking, isFinal, outcomeOf, splitHeading } from "./outcome";
 import { ordered, payOnPhone } from "./payment";
 import { showWebEditionNotice } from "./showWebEditionNotice";
 
@@ -42,10 +43,10 @@ export abstract class PaymentResult extends PhoneView {
   protected result: MobilePayResultResponse | undefined;
   /** In place of "交易成功", where that says too little; such a payment isn't shared. */
   protected readonly doneText: string | undefined;
-  /** The word of the phone's payment control. */
-  private control: string | undefined;
   /** Why the result couldn't be asked for. */
   private failure: string | undefined;
+  private isAsking = false;
+  private asksSoon = false;
 
   protected override getTitle() {
     return "交易记录";
@@ -60,6 +61,7 @@ export abstract class PaymentResult extends PhoneView {
     this.backButton.tapHandler = () => this.leave();
     this.addBackHandler(() => this.leave());
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.ask()));
+    this.own(phone.on("resume", () => this.payment?.isStarted && this.outcome.isOpen && this.askSoon()));
   }
 
   override onLoad() {
@@ -71,17 +73,21 @@ export abstract class PaymentResult extends PhoneView {
     } else if (!NativeBridge.isKetrelPhone()) {
       showWebEditionNotice();
     } else {
-      payOnPhone(this.payment).then((word) => {
-        // The phone still has to come back from its control
-        this.after(400, () => {
-          if (this.isOver) return;
-          this.control = word;
-          this.result = undefined;
-          this.ask();
-        });
-      });
+      payOnPhone(this.payment);
+      this.own(NativeBridge.addPayCallback(() => this.askSoon()));
+      if (this.payment.word !== undefined) this.askSoon();
       this.update();
     }
+  }
+
+  /** The phone still has to come back from its payment control. */
+  private askSoon() {
+    if (this.asksSoon) return;
+    this.asksSoon = true;
+    this.after(400, () => {
+      this.asksSoon = false;
+      if (!this.isOver) this.ask();
+    });
   }
 
   /** It cost nothing, so there was nothing to pay. */
@@ -91,12 +97,13 @@ export abstract class PaymentResult extends PhoneView {
 
   private ask() {
     if (!this.payment) return;
-    const { confirm, response } = this.payment;
+    const { confirm, response, word = "" } = this.payment;
     this.failure = undefined;
+    this.isAsking = true;
     this.update();
     MyRPC.getMobilePayRemoteService().getPayResult(
       MobilePayResultRequest.of({
-        payResult: this.control ?? "",
+        payResult: word,
         respFirst: response.respFirst,
         respSecond: response.respSecond,
         paytype: confirm.request.paytype,
@@ -114,23 +121,25 @@ export abstract class PaymentResult extends PhoneView {
   private showFailure(failure: unknown) {
     if (leaveIfNotLoggedIn(failure) || this.isOver) return;
     this.failure = getFailureMessage(failure);
+    this.isAsking = false;
     this.update();
   }
 
   protected showResult(result: MobilePayResultResponse) {
     this.result = result;
+    this.isAsking = false;
     if (this.outcome.state === "done" && !this.doneText)
       this.setRightPictureButton("images/2.0/core/share.png", "分享", share);
     this.update();
   }
 
-  /** What a question asked twice brings later changes nothing. */
+  /** What a question asked twice brings later changes nothing, nor does the control. */
   private get isOver() {
-    return this.result !== undefined && this.outcome.state !== "wait";
+    return this.result !== undefined && isFinal(this.result);
   }
 
   private get outcome() {
-    const outcome = this.result ? outcomeOf(this.result, this.control) : asking;
+    const outcome = this.result ? outcomeOf(this.result, this.payment?.word) : asking;
     return outcome.state === "done" && this.doneText ? { ...outcome, text: this.doneText } : outcome;
   }
 
@@ -141,8 +150,9 @@ export abstract class PaymentResult extends PhoneView {
 
   private head() {
     if (this.isSettled) return resultPanel("done", "解档成功", nothing);
+    const { isStarted, word } = this.payment ?? {};
     if (this.failure) {
-      const hasPaid = this.control?.toLowerCase() === "success";
+      const hasPaid = word?.toLowerCase() === "success";
       return hasPaid
         ? resultPanel(
             "wait",
@@ -152,11 +162,9 @@ export abstract class PaymentResult extends PhoneView {
         : resultPanel("wait", this.failure, this.askButton("重试"));
     }
     // Some phones close the control without a word
-    if (this.control === undefined && !this.result) {
-      const isStarted = this.payment?.control !== undefined;
+    if (word === undefined && !this.result && !this.isAsking)
       return resultPanel("wait", "银联手机支付", isStarted ? this.askButton("刷新") : nothing);
-    }
-    const { state, text, isOpen } = this.outcome;
+    const { state, text, isOpen } = this.isAsking ? asking : this.outcome;
     const { heading, rest } = splitHeading(text);
     return resultPanel(
       state,
@@ -166,7 +174,8 @@ export abstract class PaymentResult extends PhoneView {
   }
 
   private askButton(text: string) {
-    return html`<button type="button" class="ui-button" @click=${() => this.ask()}>${text}</button>`;
+    return html`
+      <button type="button" class="ui-button" ?disabled=${this.isAsking} @click=${() => this.ask()}>${text}</button>`;
   }
 
   private details(ordered: readonly (readonly [string, string])[]) {

@@ -6,7 +6,7 @@ interface Outcome {
   state: "done" | "wait" | "fail";
   text: string;
   /** Asked again, the server may know more. */
-  isOpen?: true;
+  isOpen?: boolean;
 }
 
 const { STATUS_INITIAL, STATUS_SUCCEED, REVERSAL_NEED } = OrderStatus;
@@ -21,11 +21,16 @@ const silent: Outcome = {
   isOpen: true,
 };
 
+/** Whether the server has said how a payment has ended. Until then it may still hear from the bank. */
+export const isFinal = ({ orderStatus }: MobilePayResultResponse) =>
+  ![undefined, STATUS_INITIAL].includes(OrderStatus.getByCode(orderStatus));
+
 /** What the user reads of a payment: by the server's word, and by the phone's where the server has heard of none. */
-export function outcomeOf({ orderStatus, resultText }: MobilePayResultResponse, control: string | undefined): Outcome {
+export function outcomeOf(result: MobilePayResultResponse, control: string | undefined): Outcome {
+  const { orderStatus, resultText } = result;
   const status = OrderStatus.getByCode(orderStatus);
   if (!status) return asking;
-  if (status === STATUS_INITIAL) return control === undefined ? silent : unpaid(control.toLowerCase());
+  if (status === STATUS_INITIAL) return control === undefined ? silent : unpaid(result, control.toLowerCase());
   if (status === REVERSAL_NEED) {
     const reason = isBlank(resultText) ? status.text : resultText;
     return {
@@ -36,13 +41,16 @@ export function outcomeOf({ orderStatus, resultText }: MobilePayResultResponse, 
   return { state: status === STATUS_SUCCEED ? "done" : "fail", text: status.text };
 }
 
-function unpaid(control: string): Outcome {
+function unpaid({ refNo }: MobilePayResultResponse, control: string): Outcome {
   if (control === "success")
     return {
       state: "wait",
       text: "该笔交易状态确认中，请勿重复缴纳。请20分钟后查询结果。如办理成功系统将自动进行处理。如办理失败，支付款当天自动返回银行卡。",
+      isOpen: true,
     };
-  return { state: "fail", text: control === "cancel" ? "您取消了交易，交易取消成功!" : "您未进行银联支付!" };
+  // The bank can know better than the control
+  if (control !== "cancel") return { state: "fail", text: "您未进行银联支付!", isOpen: true };
+  return { state: "fail", text: "您取消了交易，交易取消成功!", isOpen: !isBlank(refNo) };
 }
 
 /** The first sentence is the heading; what stands in brackets never is. */

@@ -23,8 +23,10 @@ export interface PayConfirmRequest {
 interface Payment {
   confirm: PayConfirmRequest;
   response: MobilePayResponse;
-  /** The word of the phone's payment control, once that has been started. */
-  control?: Promise<string>;
+  /** The phone's payment control has been opened for it. */
+  isStarted?: true;
+  /** What that has said last. */
+  word?: string;
 }
 
 /** What the confirm screens ask about, and what the test form was filled with. */
@@ -82,22 +84,18 @@ export function pay(confirm: PayConfirmRequest, resultPlace: SimplePlace, backTo
   );
 }
 
-/** Ends the wait for the control's word. */
 let stopListening = () => {};
 
-/** Has the phone pay the order, once and never again, and answers with the word of its payment control. */
+/** Has the phone pay the order, once and never again. */
 export function payOnPhone(payment: Payment) {
-  payment.control ??= new Promise((resolve) => {
-    // The phone has one control, whose word names no order: a new one takes the place of the one before
-    stopListening();
-    const end = (word: string) => {
-      stopListening();
-      resolve(word);
-    };
-    stopListening = NativeBridge.addPayCallback(end);
-    if (!NativeBridge.doUpPay(payment.response.payToken ?? "")) end("");
+  if (payment.isStarted) return;
+  payment.isStarted = true;
+  // The phone has one control, whose word names no order. One that comes late is taken for this order's, until the next
+  stopListening();
+  stopListening = NativeBridge.addPayCallback((word) => {
+    payment.word = word;
   });
-  return payment.control;
+  if (!NativeBridge.doUpPay(payment.response.payToken ?? "")) payment.word = "";
 }
 
 /** The app's version, as the server notes it with a payment. */

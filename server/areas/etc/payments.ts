@@ -60,9 +60,11 @@ export const tolls: Business = {
     if (!account) return;
     const kind = kindOf(request);
     if (kind === EtcPayType.按次缴纳预存) account.balance += amount;
-    else if (kind === EtcPayType.购买年优惠票)
-      Object.assign(account, { hasYearTicket: true, arrears: 0, lateFee: 0, balance: 0 });
-    else {
+    else if (kind === EtcPayType.购买年优惠票) {
+      // What has been paid in advance since the ticket was ordered stays there
+      const balance = account.balance + amount - ticketPrice(account) - account.lateFee - account.arrears;
+      Object.assign(account, { hasYearTicket: true, arrears: 0, lateFee: 0, balance });
+    } else {
       const paid = earliest(account);
       account.years = amount === paid?.due ? account.years.filter(({ year }) => year !== paid.year) : [];
     }

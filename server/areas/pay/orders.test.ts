@@ -10,7 +10,7 @@ import { findTollAccount } from "../etc/accounts";
 import { preOrdersOf } from "../preorder/preOrders";
 import { violationsOf } from "../traff/violations";
 import earlierPayments from "./earlierPayments";
-import { end, isWaiting, open, ordersOf, receive } from "./orders";
+import { end, isWaiting, type Order, open, ordersOf, receive } from "./orders";
 
 const jszh = "900101198805200124";
 
@@ -107,4 +107,15 @@ test("yesterday's toll payment reaches its account when it is confirmed, and blo
   receive(world, open(world, order.userId, order.request), "Not confirmed yet");
   end(world, order, "Done");
   expect(account).toMatchObject({ balance: balance + 30000, isPaying: true });
+});
+
+test("what was paid in advance while the year's ticket waited for the bank stays in the account", () => {
+  const { world } = begin();
+  earlierPayments.firstDay[1](world);
+  const earlier = ordersOf(world).find(isWaiting) as Order;
+  const params = new Map([...(earlier.request.params ?? []), ["Jflx", "2"]]);
+  const ticket = open(world, earlier.userId, MobilePayRequest.of({ ...earlier.request, amount: 218810, params }));
+  receive(world, ticket, "Not confirmed yet");
+  for (const order of [earlier, ticket]) end(world, order, "Done");
+  expect(findTollAccount(world, "特A8K356")).toMatchObject({ hasYearTicket: true, balance: 30000 });
 });

@@ -1,5 +1,5 @@
 import { html } from "lit-html";
-import { entered } from "../../../device/panels/fields";
+import { entered, toggle } from "../../../device/panels/fields";
 import { shown, tell } from "../../../device/server";
 import type { StandIn } from "../../../device/standIn";
 import type desk from "../desk";
@@ -21,6 +21,7 @@ export default (standIn: StandIn) => {
           )}
         </select>
       </label>
+      ${toggle(standIn, "bankIsLate", "The bank reports it 5 seconds later")}
       <p>${standIn.payment ?? "Nothing to pay"}</p>
       ${
         standIn.payment
