@@ -1,14 +1,17 @@
 import { restTaps } from "./restTaps";
 
-/** How a page comes in: from the right, the left, below or above; the old page leaves on the other side. */
+/**
+ * How a page comes in: from the right, the left, below or above; the old page leaves on the other side. The one that is
+ * further to the right or below lies above the other, which moves more slowly.
+ */
 export type Slide = "SLIDE" | "SLIDE_REVERSE" | "SLIDE_UP" | "SLIDE_UP_REVERSE";
 
 const duration = 350;
 const start = {
   SLIDE: "translateX(100%)",
-  SLIDE_REVERSE: "translateX(-100%)",
+  SLIDE_REVERSE: "translateX(-30%)",
   SLIDE_UP: "translateY(100%)",
-  SLIDE_UP_REVERSE: "translateY(-100%)",
+  SLIDE_UP_REVERSE: "translateY(-30%)",
 };
 const end = {
   SLIDE: start.SLIDE_REVERSE,
@@ -30,11 +33,14 @@ export class PageContainer {
   async show(page: HTMLElement, slide?: Slide) {
     const old = this.page;
     this.page = page;
+    // What was tapped shows it until its page has left: a quick tap is over before anything is drawn
+    old?.querySelector(":focus")?.classList.add("ui-tapped");
     (document.activeElement as HTMLElement | null)?.blur();
     if (old) old.inert = true;
     this.element.append(page);
     if (old && slide && !document.hidden && !matchMedia("(prefers-reduced-motion: reduce)").matches) {
       const endRest = restTaps(duration + 150);
+      if (slide.endsWith("REVERSE")) old.style.zIndex = "1";
       const timing = { duration, easing: "ease-in-out", fill: "both" } as const;
       const moves = [
         page.animate({ transform: [start[slide], "none"] }, timing),

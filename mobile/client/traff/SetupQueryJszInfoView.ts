@@ -44,7 +44,7 @@ function details(licence?: JszResponse, today = "") {
     ["驾驶证:", sfzmhm],
     ["姓名:", xm],
     ["准驾车型:", zjcx],
-    ["剩余分值:", ljjf === undefined ? "" : `${countPoints(ljjf)}分`],
+    ["剩余分值:", ljjf === undefined ? "" : html`<b class="ui-amount">${countPoints(ljjf)}分</b>`],
     ["有效起始日期:", yxqs?.slice(0, 10)],
     ["换证日期:", yxqz && `${yxqz.slice(0, 10)}前90日内申请换领新驾驶证`],
   ] as const;

@@ -55,7 +55,7 @@ export class SetupQueryPunishBookView extends PhoneView {
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.query()}>
         ${this.number.element}${this.licenceEnd.element}
         <p><button type="button" class="ui-link ui-touch" @click=${WhereToFind.showDecisionNumber}>找不到编号</button></p>
-        <button class="ui-button ${isComplete ? "" : "ui-button_off"}" ?disabled=${!this.wasComplete}>查询办理</button>
+        <button class="ui-button margin_top_10px ${isComplete ? "" : "ui-button_off"}" ?disabled=${!this.wasComplete}>查询办理</button>
       </form>`;
   }
 

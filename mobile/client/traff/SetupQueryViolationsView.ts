@@ -128,14 +128,14 @@ export class SetupQueryViolationsView extends PhoneView {
     const { isThere, driver } = this.known;
     const { rows } = this.list;
     const { points, fines, lateFees } = sumUp(rows);
-    const cell = (name: string, value: string | null) =>
+    const cell = (name: string, value: unknown) =>
       html`<div><span>${(isThere && value) || "--"}</span><span>${name}</span></div>`;
     return html`
       <div class="wzcx_topPanel">
         ${this.isJsz ? cell("姓名", driver) : nothing}
-        ${cell("未处理违法", `${rows.length}笔`)}
-        ${this.isJsz ? nothing : cell("总扣分", `${points}分`)}
-        ${cell("总金额", `${formatFenAsWholeYuan(fines + lateFees)}元`)}
+        ${cell("未处理违法", html`${rows.length}<small>笔</small>`)}
+        ${this.isJsz ? nothing : cell("总扣分", html`${points}<small>分</small>`)}
+        ${cell("总金额", html`${formatFenAsWholeYuan(fines + lateFees)}<small>元</small>`)}
       </div>`;
   }
 

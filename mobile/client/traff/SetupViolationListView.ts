@@ -45,12 +45,12 @@ export class SetupViolationListView extends PhoneView {
 
   protected override content() {
     const { violations, isThere } = this.list;
-    const cell = (value: string, name: string) => html`<div><span>${value}</span><span>${name}</span></div>`;
-    const known = (value: string) => (isThere ? value : "--");
+    const cell = (value: unknown, name: string) => html`<div><span>${value}</span><span>${name}</span></div>`;
+    const known = (value: unknown) => (isThere ? value : "--");
     return html`
       <div class="wzcx_topPanel">
-        ${cell(known(`${violations.length}笔`), "未处理违法")}
-        ${cell(known(`${formatFenAsYuan(totalOf(violations))}元`), "总金额")}
+        ${cell(known(html`${violations.length}<small>笔</small>`), "未处理违法")}
+        ${cell(known(html`${formatFenAsYuan(totalOf(violations))}<small>元</small>`), "总金额")}
         <div class="wzcx_topDay"><span>${DateUtil.format("yyyy-MM-dd", new Date())}</span><span>查询日期</span></div>
       </div>
       ${this.list.template()}`;

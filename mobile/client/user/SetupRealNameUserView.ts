@@ -11,6 +11,7 @@ import { BarView } from "../core/ui/bar/BarView";
 import { PhoneView } from "../core/ui/PhoneView";
 import { portrait } from "../core/ui/portrait";
 import * as FieldCheck from "../core/util/FieldCheck";
+import { picture } from "../resources/picture";
 import { leftPayments } from "./payments";
 
 /** "我": who the user is, with his car, licence, cards and payments at one look. */
@@ -46,12 +47,12 @@ export class SetupRealNameUserView extends PhoneView {
       <div class="ui-scroll ui-pad ui-tabroom">
         ${user ? html`<div class="ui-group">${this.profile()}</div>` : nothing}
         <div class="ui-group">
-          ${this.row("车辆", user?.currentVehicle?.hphm, () => this.openVehicle())}
-          ${this.row("驾驶证", FieldCheck.maskMiddle(user?.jszh, 5, 5), () => this.openLicence())}
-          ${this.row("银行卡", `${user?.cardInfos?.length ?? 0}张`, () => this.openCards())}
-          ${this.row("交易记录", "", () => this.openPayments())}
+          ${this.row("car", "车辆", user?.currentVehicle?.hphm, () => this.openVehicle())}
+          ${this.row("licence", "驾驶证", FieldCheck.maskMiddle(user?.jszh, 5, 5), () => this.openLicence())}
+          ${this.row("bank", "银行卡", `${user?.cardInfos?.length ?? 0}张`, () => this.openCards())}
+          ${this.row("payments", "交易记录", "", () => this.openPayments())}
         </div>
-        <div class="ui-group">${row(`关于${MobileConstants.orgName}`, "", () => {
+        <div class="ui-group">${row("about", `关于${MobileConstants.orgName}`, "", () => {
           count("关于");
           about();
         })}</div>
@@ -80,8 +81,8 @@ export class SetupRealNameUserView extends PhoneView {
   }
 
   /** A row for residents; a guest logs in first. */
-  private row(label: string, value: string | null | undefined, open: () => void) {
-    return row(label, value, () => {
+  private row(icon: Icon, label: string, value: string | null | undefined, open: () => void) {
+    return row(icon, label, value, () => {
       if (!MySession.user) return this.goTo(new UserPlace("SetupLoginView"));
       count(label);
       open();
@@ -114,7 +115,10 @@ export class SetupRealNameUserView extends PhoneView {
 
 const count = (what: string) => UsageStats.trackEvent("我", "点击", `我-${what}`);
 
-const row = (label: string, value: string | null | undefined, onTap: () => void) => html`
-  <button type="button" class="ui-row" @click=${onTap}>
+type Icon = "car" | "licence" | "bank" | "payments" | "about";
+
+const row = (icon: Icon, label: string, value: string | null | undefined, onTap: () => void) => html`
+  <button type="button" class="ui-row ${value ? "ui-row_number" : ""}" @click=${onTap}>
+    <img src=${picture(`images/user/${icon}.png`)} width="35" height="35" alt="" />
     ${label}<span class="ui-row_value">${value}</span><i class="icon_arrow"></i>
   </button>`;

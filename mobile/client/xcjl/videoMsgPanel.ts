@@ -42,7 +42,7 @@ export function videoMsgPanel({ uploadTime }: DrivingRecordInfoNew, row: Row) {
       <button type="button" aria-label=${isPlaying ? "暂停" : "播放"} @click=${row.onPlay}>
         ${icon(isPlaying ? "images/xcjl/pause.png" : "images/xcjl/play.png", 34)}
       </button>
-      <button type="button" class="ui-cover" @click=${row.onTime}>${day}<br />${clock}</button>
+      <button type="button" class="ui-cover" @click=${row.onTime}><span class="ui-sub">${day}</span>${clock}</button>
       ${button("分享", "images/xcjl/share.png", row.onShare)}${actions()}
     </div>`;
 }

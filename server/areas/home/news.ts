@@ -36,13 +36,16 @@ export const fillMarkup = (text: string) =>
 
 function createCard(cardid: number, time: string, line: Line): News {
   const { service, title, text, picture, marker, articles } = line;
+  const ofCity = service === "jgxw_close";
   const list = articles?.map(({ title, digest, picture, content }) => ({
     title,
     digest,
     pictureurl: pictureOf(picture),
-    // The article of a service shows its picture by itself
+    // The article of a service shows its title and picture by itself
     content: fillMarkup(
-      content.filter((part) => service === "jgxw_close" || !part.includes(`src='${picture}'`)).join(""),
+      ofCity
+        ? `<h1>${title}</h1><small>${time.slice(0, 16)}</small>${content.join("")}`
+        : content.filter((part) => !part.includes(`src='${picture}'`)).join(""),
     ),
   })) ?? [
     { title: title ?? "", content: text ? fillDates(text) : null, pictureurl: picture ? pictureOf(picture) : null },

@@ -60,7 +60,7 @@ export class MTextBox {
     const prompt = options.placeholder ?? `请输入${title}`;
     hint.textContent = prompt;
     // Letters and digits are half as wide
-    hint.style.setProperty("--length", String(prompt.replace(/[ -~]{2}/g, "一").length));
+    this.element.style.setProperty("--length", String(prompt.replace(/[ -~]{2}/g, "一").length));
 
     render(
       html`
