@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, submitLogin, takePictures, test } from "../app";
 import { openSample, untilOpen, untilQuiet } from "../openSample";
-import { logIn } from "../server";
+import { logIn, sendNews } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
@@ -98,4 +98,19 @@ test("a guest fills in the form, logs in to pay, and nobody after him sees what 
   await openSample(page, "SetupPreOrderQueryView");
   await expect(page.getByLabel("姓名")).toHaveValue("");
   await expect(page.getByLabel("手机号码")).toHaveValue("13800010001");
+});
+
+test("who has paid the deposit under another number reads with which one to log in", async ({ page }) => {
+  await logIn(page, "13800010006");
+  page.on("dialog", (dialog) => dialog.accept());
+  await openSample(page, "SetupPreOrderQueryView");
+  await fill(page, "罗帆", "13900000001", "4f037");
+  await expect(page).toHaveURL(addressOf("SetupPreOrderPayView"));
+  await untilOpen(page);
+  await button(page, "支付").tap();
+  await expect(page.getByText("交易成功")).toBeVisible();
+  await sendNews(page, "hljs_close");
+  await openSample(page, "OrderListView");
+  await page.getByRole("button", { name: "13900000001" }).tap();
+  await expect(page.getByText("您已完成购买，请使用购买时的手机号码登录")).toBeVisible();
 });

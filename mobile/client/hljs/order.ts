@@ -24,7 +24,7 @@ export function insteadOfOrder() {
 /** An order's three steps, of which so many are done. */
 export const orderSteps = (done: number) => stepStrip(["购买", "提货安装", "激活"], done + 1);
 
-/** Some of the user's orders were bought by others, for one of his cars. */
+/** Some that he sees are others': for one of his cars, or paid by him under their number. */
 export const isOwn = ({ userId, phone }: OrderDetail) =>
   MySession.user !== undefined && (userId === MySession.user.userId || phone === MySession.user.phoneNo);
 

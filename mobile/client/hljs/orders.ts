@@ -29,8 +29,7 @@ export function loadOrders(answer: AsyncCallback<readonly ListedOrder[]>) {
     const all = [...own, ...(orders?.filter((order) => !isOwn(order)) ?? [])];
     const codes = new Map<string, number>();
     for (const { activeCode, userId } of own) if (isNotBlank(activeCode)) codes.set(activeCode, Number(userId));
-    // What others have bought matters to who has no order yet, or a mirror in use
-    if (!codes.size) return show(own.length ? own : all);
+    if (!codes.size) return show(all);
     const fail = (failure: unknown, message = "查询订单列表失败,请重试!") =>
       answer.onFailure(new WebTransException(failure instanceof WebTransException ? failure.code : null, message));
     MyRPC.getHljsRemoteService().HljsCheckUnbunding(

@@ -54,7 +54,7 @@ export const tolls: Business = {
     if (account) account.isPaying = false;
   },
 
-  settle(world, request) {
+  settle(world, { request }) {
     const account = find(world, request);
     const amount = request.amount ?? 0;
     if (!account) return;

@@ -1,28 +1,35 @@
+import { findUser } from "../../accounts";
 import { desk } from "../../area";
-import { send } from "../../messages";
+import { type Notice, send } from "../../messages";
 import { preOrdersOf } from "../preorder/preOrders";
-import { activate, addOrder, ordersOf, ownOrders } from "./orders";
+import { activate, addOrder, isOwn, ordersOf, ownOrders } from "./orders";
 import { workshops } from "./workshops";
+
+const arrival: Notice = {
+  service: "hljs_close",
+  type: "HLJS_AZTX",
+  title: "互联驾驶",
+  line: "您预约的智能后视镜已到店，请前往安装",
+};
 
 export default desk({
   news: {
-    /** The mirror that the user has ordered in advance is there; else one for his current car, unless one is waiting. */
+    /** The mirror that the user has paid in advance is there; else one for his current car, unless one is waiting. */
     hljs_close(caller) {
       const { world, user } = caller;
       const preOrders = preOrdersOf(world);
-      const at = preOrders.findIndex(({ phone }) => phone === user.phoneNo);
+      const at = preOrders.findIndex((order) => order.payerId === user.userId || isOwn(world, user, order));
       const [paid] = at < 0 ? [] : preOrders.splice(at, 1);
-      const hphm = paid?.hphm ?? user.currentVehicle?.hphm;
+      const hphm = user.currentVehicle?.hphm;
       const isWaiting = ownOrders(caller).some(({ detail }) => detail.hphm === hphm && detail.installState !== "01");
-      if (hphm && !isWaiting) {
-        addOrder(world, { hphm, userId: user.userId, userName: paid?.name ?? user.userName, phone: user.phoneNo });
+      if (paid) {
+        const { hphm, name: userName, phone, userId = null, payerId = null } = paid;
+        addOrder(world, { hphm, userName, phone, userId }, { payerId });
+      } else if (hphm && !isWaiting) {
+        addOrder(world, { hphm, userName: user.userName, phone: user.phoneNo, userId: user.userId });
       }
-      send(world, user, {
-        service: "hljs_close",
-        type: "HLJS_AZTX",
-        title: "互联驾驶",
-        line: "您预约的智能后视镜已到店，请前往安装",
-      });
+      const owner = findUser(world, paid?.userId)?.user ?? user;
+      for (const hearer of new Set([user, owner])) send(world, hearer, arrival);
     },
   },
   switches: {

@@ -10,19 +10,20 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { handlers } from "../../area";
 import { isOwnCity } from "../../cities";
 import { isCarOf } from "../../register";
-import { findOwn, isOwn, isReady, newCode, ordersOf, ownOrders } from "./orders";
+import { findOwn, isOwn, isReady, newCode, ordersOf, ownOrders, phoneOf } from "./orders";
 import { findWorkshop, workshops } from "./workshops";
 
 export default handlers(HljsRemoteService, {
-  /** Also what others have ordered for the user's cars, without what belongs to their owners alone. */
+  /** Also what others have for his cars, or with his money, without what belongs to their owners alone. */
   listHljsOrder(caller, userId, phoneNo) {
     const { world } = caller;
     const user = caller.userNamed(userId);
     caller.userNamed(phoneNo);
-    return ordersOf(world).flatMap(({ detail }) => {
-      if (isOwn(world, user, detail)) return detail;
-      const { id, phone, hphm, userName, installFree, installState, activeState } = detail;
-      if (!isCarOf(user, hphm) || phone === user.phoneNo) return [];
+    return ordersOf(world).flatMap(({ detail, payerId }) => {
+      const phone = phoneOf(world, detail);
+      if (isOwn(world, user, detail)) return OrderDetail.of({ ...detail, phone });
+      const { id, hphm, userName, installFree, installState, activeState } = detail;
+      if (payerId !== user.userId && !isCarOf(user, hphm)) return [];
       return OrderDetail.of({ id, phone, hphm, userName, installFree, installState, activeState });
     });
   },

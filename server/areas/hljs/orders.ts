@@ -16,6 +16,8 @@ export interface MirrorOrder {
   /** The activation code is in use by the mirror. */
   isBound: boolean;
   score: MiravUserScore | null;
+  /** Who has paid for it in advance, perhaps for somebody else. */
+  payerId?: number | null;
 }
 
 export const ordersOf = keep<MirrorOrder[]>("mirrorOrders", () => []);
@@ -26,7 +28,7 @@ export const newCode = () => String(randomInt(10_000_000, 100_000_000));
 export function addOrder(
   world: World,
   detail: Partial<OrderDetail>,
-  { serial = newSerial(), isBound = false, score = null }: Partial<MirrorOrder> = {},
+  { serial = newSerial(), isBound = false, score = null, payerId = null }: Partial<MirrorOrder> = {},
 ) {
   const id = String(nextId(world));
   const order = {
@@ -34,20 +36,22 @@ export function addOrder(
     serial,
     isBound,
     score,
+    payerId,
   };
   ordersOf(world).push(order);
   return order;
 }
 
-/** What belongs to an account. Where there is none any more, it belongs to whoever has the phone number. */
-export function isOwn(
-  world: World,
-  { userId, phoneNo }: UUser,
-  thing: { userId: number | null; phone: string | null },
-) {
-  const hasOwner = findUser(world, thing.userId) !== undefined;
-  return hasOwner ? thing.userId === userId : thing.phone === phoneNo;
+interface Owned {
+  userId?: number | null;
+  phone: string | null;
 }
+
+/** The number that a mirror goes by: its owner's, which can have changed, or the one that was given for it. */
+export const phoneOf = (world: World, { userId, phone }: Owned) => findUser(world, userId)?.user.phoneNo ?? phone;
+
+/** What belongs to an account. Where there is none any more, it belongs to whoever has the phone number. */
+export const isOwn = (world: World, { phoneNo }: UUser, thing: Owned) => phoneOf(world, thing) === phoneNo;
 
 export const ownOrders = ({ world, user }: Pick<Caller, "world" | "user">) =>
   ordersOf(world).filter(({ detail }) => isOwn(world, user, detail));

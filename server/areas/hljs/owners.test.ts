@@ -2,8 +2,10 @@ import { randomUUID } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import { beforeEach, expect, test } from "vitest";
 import { HljsType } from "../../../mobile/shared/_enum/HljsType";
-import { findAccount } from "../../accounts";
+import { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
+import { changePhoneNo, findAccount } from "../../accounts";
 import { Caller } from "../../Caller";
+import { end, open, receive } from "../pay/orders";
 import { preOrdersOf } from "../preorder/preOrders";
 import desk from "./desk";
 import mirrors from "./mirrors";
@@ -58,6 +60,30 @@ test("a mirror that was ordered in advance is delivered once", () => {
   // The second one is for his current car
   expect(waiting.map(({ detail }) => detail.hphm)).toEqual(["特A6T208", "特A8K356"]);
   expect(preOrdersOf(caller.world)).toHaveLength(0);
+});
+
+test("a mirror paid under his own number stays the payer's when that changes; under another's, he only sees it", () => {
+  const payer = logIn(du);
+  const { world, user } = payer;
+  const pay = (phone: string, plate: string) => {
+    const params = new Map(Object.entries({ PhoneNo: phone, Hphm: plate, Xm: "杜清" }));
+    const request = MobilePayRequest.of({ businessCode: "MIRAV_P_PREORDERS", amount: 50000, params });
+    const payment = open(world, user.userId, request);
+    receive(world, payment, "Not confirmed yet");
+    return payment;
+  };
+  const payments = [pay(du, "特A6T208"), pay("13900000001", "特A4F037")];
+  changePhoneNo(world, user, "13900000002");
+  for (const payment of payments) {
+    end(world, payment, "Done");
+    desk.desk.news?.hljs_close?.(payer);
+  }
+  const seen = listHljsOrder(payer, user.userId, user.phoneNo)?.filter(({ userName }) => userName === "杜清");
+  expect(seen).toMatchObject([
+    { hphm: "特A6T208", userId: user.userId, phone: "13900000002" },
+    { hphm: "特A4F037", userId: null, phone: "13900000001" },
+  ]);
+  expect(ownOrders(payer)).toHaveLength(1);
 });
 
 /** The arguments of `registerQox` for a mirror, in the name of the user who is logged in. */

@@ -4,6 +4,7 @@ import type { World } from "../../World";
 import { tolls } from "../etc/payments";
 import { preOrderDeposits } from "../preorder/preOrders";
 import { fines } from "../traff/fines";
+import type { Order } from "./orders";
 
 /** What people pay for, and what a payment changes there. */
 export interface Business {
@@ -13,7 +14,7 @@ export interface Business {
   hold?(world: World, request: MobilePayRequest): void;
   /** It hasn't arrived. */
   release?(world: World, request: MobilePayRequest): void;
-  settle?(world: World, request: MobilePayRequest, userId: number | null): void;
+  settle?(world: World, order: Order): void;
 }
 
 const businesses: Record<string, Business> = {

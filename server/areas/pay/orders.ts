@@ -3,6 +3,7 @@ import { OrderStatus } from "../../../mobile/shared/model/OrderStatus";
 import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { findUser } from "../../accounts";
 import { toTimeText } from "../../cityTime";
 import { keep, nextId, type World } from "../../World";
 import { businessOf } from "./business";
@@ -11,6 +12,8 @@ export interface Order {
   /** Also what the phone's payment control knows it by. */
   no: string;
   userId: number | null;
+  /** The user's number at that time. */
+  phoneNo?: string | null;
   request: MobilePayRequest;
   time: Date;
   /** An `OrderStatus`, or a state that the app doesn't know. */
@@ -35,8 +38,9 @@ export function open(world: World, userId: number | null, request: MobilePayRequ
   businessOf(request).check?.(world, request);
   const time = new Date();
   const no = newOrderNo(world, time);
+  const phoneNo = findUser(world, userId)?.user.phoneNo ?? null;
   const { STATUS_INITIAL } = OrderStatus;
-  const order: Order = { no, userId, request, time, status: STATUS_INITIAL.code, reason: null, refNo: null };
+  const order: Order = { no, userId, phoneNo, request, time, status: STATUS_INITIAL.code, reason: null, refNo: null };
   ordersOf(world).push(order);
   return order;
 }
@@ -88,6 +92,6 @@ export function end(world: World, order: Order, name: OutcomeName) {
   const business = businessOf(request);
   if (isWaiting(order) && !blocksNothing) business.release?.(world, request);
   Object.assign(order, { reason: null, ...outcomes[name] });
-  if (isDone(order)) business.settle?.(world, request, order.userId);
+  if (isDone(order)) business.settle?.(world, order);
   else if (isWaiting(order) && !blocksNothing) business.hold?.(world, request);
 }

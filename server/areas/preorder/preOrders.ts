@@ -1,9 +1,11 @@
 // Mirrors that were ordered in advance.
+import type { OrderDetail } from "../../../mobile/shared/model/hljs/OrderDetail";
 import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { findAccount } from "../../accounts";
 import { vehiclesOf } from "../../register";
 import { keep, type World } from "../../World";
-import { ordersOf } from "../hljs/orders";
+import { ordersOf, phoneOf } from "../hljs/orders";
 import type { Business } from "../pay/business";
 
 export interface PreOrder {
@@ -11,6 +13,9 @@ export interface PreOrder {
   hphm: string;
   name: string;
   time: Date;
+  /** Whose mirror it will be, if he has an account, and who has paid. */
+  userId?: number | null;
+  payerId?: number | null;
 }
 
 /** Those whose deposit is paid. */
@@ -24,13 +29,13 @@ export const deposit = 50_000;
 
 /** Everybody orders one mirror, and each car has one. */
 export function checkPreOrder(world: World, phone: string | null, hphm: string | null) {
-  const isSame = (order: PreOrder) => order.phone === phone || order.hphm === hphm;
+  const isSame = (order: PreOrder | OrderDetail) => phoneOf(world, order) === phone || order.hphm === hphm;
   if (preOrdersOf(world).some(isSame)) throw new WebTransException("L-C01", "该手机号码或车牌号码已完成预购");
   if (waitingPreOrdersOf(world).some(isSame))
     throw new WebTransException(null, "该手机号码或车牌号码有一笔订金正在确认中，请勿重复缴纳");
   if (!vehiclesOf(world).some((vehicle) => vehicle.hphm === hphm))
     throw new WebTransException("L-C04", "没有查到该车牌号码的登记信息，请核对后重新输入");
-  if (ordersOf(world).some(({ detail }) => detail.phone === phone || detail.hphm === hphm))
+  if (ordersOf(world).some(({ detail }) => isSame(detail)))
     throw new WebTransException("L-C05", "该手机号码或车牌号码已有一台Miravin后视镜");
 }
 
@@ -54,5 +59,10 @@ export const preOrderDeposits: Business = {
     if (at >= 0) waiting.splice(at, 1);
   },
 
-  settle: (world, request) => void preOrdersOf(world).push(read(request)),
+  /** Whoever has paid under his own number keeps the mirror when that changes. */
+  settle(world, { request, userId: payerId, phoneNo }) {
+    const order = read(request);
+    const userId = order.phone === phoneNo ? payerId : (findAccount(world, order.phone)?.user.userId ?? null);
+    preOrdersOf(world).push({ ...order, userId, payerId });
+  },
 };

@@ -44,7 +44,7 @@ export const fines: Business = {
     fine.wflx = (fine.jdsbh ? 已处罚的违法事实 : ofCamera).code;
   },
 
-  settle(world, request, userId) {
+  settle(world, { request, userId }) {
     const fine = findFine(world, request);
     settleViolation(world, serialOf(request), findLicence(world, takerOf(request)));
     if (!fine || !request.amount) return;
