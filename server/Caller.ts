@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import { MyTransCode } from "../mobile/shared/model/MyTransCode";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
-import { type Account, findUser, loginsOf } from "./accounts";
+import { type Account, findUser, isNamed, loginsOf } from "./accounts";
 import type { World } from "./World";
 import { worldOf } from "./worlds";
 
@@ -53,8 +53,7 @@ export class Caller {
    * since: what was meant for one must not reach the other.
    */
   userNamed(name: number | string | null) {
-    const { userId, phoneNo } = this.user;
-    if (name && ![String(userId), phoneNo].includes(String(name))) throw notLoggedIn();
+    if (name && !isNamed(this.world, this.user, String(name))) throw notLoggedIn();
     return this.user;
   }
 

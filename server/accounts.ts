@@ -21,6 +21,9 @@ const phoneNumbersOf = keep<Map<string, number>>(
   (world) => new Map(accountsOf(world).map(({ user }) => [String(user.phoneNo), Number(user.userId)])),
 );
 
+/** Numbers that their users have given up and nobody has now, by user id: a phone that hasn't heard of it still names them. */
+const formerNumbersOf = keep<Map<string, number>>("formerPhoneNumbers", () => new Map());
+
 /** Who is logged in: user ids by session. */
 export const loginsOf = keep<Map<string, number>>("logins", () => new Map());
 
@@ -56,7 +59,7 @@ export function addAccount(world: World, phoneNo: string, password: string, valu
     ...values,
   });
   const account = { user, password };
-  phoneNumbersOf(world).set(phoneNo, Number(user.userId));
+  takeNumber(world, phoneNo, user);
   accountsOf(world).push(account);
   return account;
 }
@@ -85,9 +88,19 @@ function placeOf(world: World, userId: number) {
 
 export function changePhoneNo(world: World, user: UUser, phoneNo: string) {
   phoneNumbersOf(world).delete(String(user.phoneNo));
-  phoneNumbersOf(world).set(phoneNo, Number(user.userId));
+  formerNumbersOf(world).set(String(user.phoneNo), Number(user.userId));
+  takeNumber(world, phoneNo, user);
   user.phoneNo = phoneNo;
 }
+
+function takeNumber(world: World, phoneNo: string, { userId }: UUser) {
+  phoneNumbersOf(world).set(phoneNo, Number(userId));
+  formerNumbersOf(world).delete(phoneNo);
+}
+
+/** Whether an id or a phone number means this user, also a number that he had before. */
+export const isNamed = (world: World, { userId, phoneNo }: UUser, name: string) =>
+  [String(userId), phoneNo].includes(name) || formerNumbersOf(world).get(name) === userId;
 
 export function removeAccount(world: World, { userId, phoneNo }: UUser) {
   accountsOf(world).splice(placeOf(world, Number(userId)), 1);

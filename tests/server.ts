@@ -1,5 +1,8 @@
 import { expect, type Page } from "@playwright/test";
 import { encode } from "../mobile/client/core/RpcPayloadEncoder";
+import type { UUser } from "../mobile/shared/model/UUser";
+import { TraffRemoteService } from "../mobile/shared/TraffRemoteService";
+import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import type { Service } from "../mobile/shared/wire";
 import { startCall } from "../mobile/shared/wire/call";
 import type { ServerState } from "../server/deviceCall";
@@ -74,4 +77,16 @@ export async function callServer(page: Page, service: Service, name: string, ...
     failOnStatusCode: true,
   });
   return call.readAnswer(await answer.text());
+}
+
+/** The user who is logged in gets a new number, of which the app on this phone doesn't hear. */
+export async function changePhoneNo(page: Page, former: string, phoneNo: string) {
+  const { userId } = (await callServer(page, UserRemoteService, "current")) as UUser;
+  const receiveCode = async (to: string, purpose: string) => {
+    await callServer(page, TraffRemoteService, "getVerificationCode", to, purpose);
+    return codeFor(page, to);
+  };
+  await callServer(page, UserRemoteService, "checkCode", former, await receiveCode(former, "MODIFYOLD"));
+  const code = await receiveCode(phoneNo, "MODIFYNEW");
+  await callServer(page, UserRemoteService, "modifyPhoneNo", String(userId), former, phoneNo, code);
 }

@@ -57,28 +57,33 @@ test("who leaves while his message is on its way finds out on his return what be
   await expect(page.getByRole("button", { name: "重新发送" })).toHaveCount(1);
 });
 
-test("feedback whose answer got lost is sent once", async ({ page }) => {
-  await logIn(page);
-  await page.goto(addressOf("SetupAdviseView2"));
-  const unsent = page.getByRole("button", { name: "重新发送" });
-  const send = async (text: string) => {
-    await nextCall(page, { method: "advise", lost: true });
-    await page.getByRole("textbox").fill(text);
-    await page.getByRole("button", { name: "发送", exact: true }).tap();
-    await expect(unsent).toBeVisible();
-  };
-  await send(lost);
-  await unsent.tap();
-  await page.getByRole("button", { name: "确定" }).tap();
-  await expect(unsent).toBeHidden();
-  await expect(page.getByText(lost)).toHaveCount(1);
+for (const [clockIs, ms] of [
+  ["right", 0],
+  ["an hour fast", 3_600_000],
+] as const)
+  test(`feedback whose answer got lost is sent once, by a phone whose clock is ${clockIs}`, async ({ page, clock }) => {
+    await clock.setSystemTime(Date.now() + ms);
+    await logIn(page);
+    await page.goto(addressOf("SetupAdviseView2"));
+    const unsent = page.getByRole("button", { name: "重新发送" });
+    const send = async (text: string) => {
+      await nextCall(page, { method: "advise", lost: true });
+      await page.getByRole("textbox").fill(text);
+      await page.getByRole("button", { name: "发送", exact: true }).tap();
+      await expect(unsent).toBeVisible();
+    };
+    await send(lost);
+    await unsent.tap();
+    await page.getByRole("button", { name: "确定" }).tap();
+    await expect(unsent).toBeHidden();
+    await expect(page.getByText(lost)).toHaveCount(1);
 
-  await send("谢谢你们");
-  await page.reload();
-  await expect(page.getByText(lost)).toHaveCount(1);
-  await expect(page.getByText("谢谢你们")).toHaveCount(1);
-  await expect(unsent).toBeHidden();
-});
+    await send("谢谢你们");
+    await page.reload();
+    await expect(page.getByText(lost)).toHaveCount(1);
+    await expect(page.getByText("谢谢你们")).toHaveCount(1);
+    await expect(unsent).toBeHidden();
+  });
 
 test("a message is deleted by a long press, and by the keyboard", async ({ page }) => {
   await logIn(page);

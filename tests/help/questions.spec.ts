@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, test } from "../app";
+import { addressOf, expect, pressBack, test } from "../app";
 import { untilOpen } from "../openSample";
 import { logIn, nextCall } from "../server";
 
@@ -30,6 +30,20 @@ test("a resident finds an answer by a word that stands only in its text, and com
   await page.getByRole("button", { name: "知道" }).tap();
   await untilOpen(page);
   await expect(page.getByText("逾期会加收滞纳金")).toBeVisible();
+});
+
+test("back from the search leads to the questions, and from there home, also after a reload", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await page.getByRole("button", { name: "知道" }).tap();
+  await page.getByRole("button", { name: "搜索" }).tap();
+  await untilOpen(page);
+  await page.reload();
+  await untilOpen(page);
+  await pressBack(page);
+  await expect(page).toHaveURL(addressOf("SetupKnowSearchView"));
+  await pressBack(page);
+  await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
 });
 
 test("only the last search shows its answer, and an emptied field none", async ({ page }) => {

@@ -1,7 +1,7 @@
 import type { Clock, Page } from "@playwright/test";
 import { addressOf, expect, submitLogin, swipe, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
-import { codeFor, confirmPayments, logIn, nextCall } from "../server";
+import { changePhoneNo, codeFor, confirmPayments, logIn, nextCall } from "../server";
 
 // Pages don't slide, so that only one stands there
 const phoneNo = "13800010086";
@@ -143,6 +143,39 @@ test("who has left the screen before his password is changed reads it where he i
   await page.goBack();
   await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
   await expect(page.getByText("密码修改完成！")).toBeVisible();
+});
+
+test("who has got a new number on another phone changes his password here, and logs in with that number", async ({
+  page,
+}) => {
+  await logIn(page);
+  await openSample(page, "SetupUserSettingView");
+  await changePhoneNo(page, phoneNo, "13900000009");
+  await button(page, "修改密码").tap();
+  await field(page, "原始密码").fill("123456");
+  for (const name of ["新密码", "确认密码"]) await field(page, name).fill("654321");
+  await button(page, "保存").tap();
+  await expect(page.getByText("密码修改完成！")).toBeVisible();
+  await button(page, "登录").tap();
+  await expect(field(page, "手机号码")).toHaveValue("13900000009");
+});
+
+test("who has missed that his password is reset and types another one is told, and comes in with the first", async ({
+  page,
+  clock,
+}) => {
+  await page.goto(addressOf("SetupRetrievePasswordView"));
+  await field(page, "手机号码").fill(phoneNo);
+  await fillCode(page, clock, phoneNo);
+  await button(page, "下一步").tap();
+  await field(page, "新密码").fill("654321");
+  await loseAnswer(page, "resetpw", "重置密码");
+  await field(page, "新密码").fill("765432");
+  await button(page, "重置密码").tap();
+  await expect(alert(page)).toContainText("您的密码可能已经修改");
+  await button(page, "登录").tap();
+  await submitLogin(page, phoneNo, "654321");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
 });
 
 test("who has forgotten his password gets a new one with a code", async ({ page, clock }) => {

@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, swipe, takePictures, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { callServer, codeFor, confirmPayments, logIn, nextCall, seeViolation } from "../server";
+import { callServer, changePhoneNo, codeFor, confirmPayments, logIn, nextCall, seeViolation } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const question = (page: Page) => page.getByRole("alertdialog");
@@ -187,6 +187,26 @@ test("who drew the right pattern without a network is asked again after a pause"
   await expect(plate(page)).toBeVisible();
 });
 
+test("the way to the server alone doesn't open the lock, whoever was looked for at the start", async ({ page }) => {
+  await setPattern(page, "0124");
+  await page.reload();
+  await nextCall(page, { method: "current", reply: { status: 500, text: "" } });
+  await draw(page, "0124");
+  await button(page, "登录").tap();
+  await page.getByLabel("登录密码").fill("123456");
+  await button(page, "登录").tap();
+  await expect(plate(page)).toBeVisible();
+  await pause(page, 11);
+  await nextCall(page, { method: "unLogin", reply: { status: 500, text: "" } });
+  await button(page, "用其他用户登录").tap();
+  await button(page, "确定").tap();
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await expect(page.getByText("您的网络恢复正常!")).toBeVisible();
+  await page.waitForTimeout(1500);
+  await expect(page).toHaveURL(addressOf("SetupLoginView"));
+});
+
 test("who draws the pattern offline sees no broken pictures, and comes home with the network", async ({ page }) => {
   await setPattern(page, "0124");
   const nextScreen = page.waitForResponse(/SetupPreLoginView.*js$/);
@@ -300,6 +320,20 @@ async function closeAccount(page: Page) {
   await expect(question(page)).toContainText("账户注销成功！");
   await button(page, "确定").tap();
 }
+
+test("the lock knows its owner when another phone has given him a new number", async ({ page }) => {
+  await setPattern(page, "0124");
+  await changePhoneNo(page, "13800010086", "13900000009");
+  for (const _ of ["by his former number", "by the new one"]) {
+    await page.reload();
+    await draw(page, "0124");
+    await expect(plate(page)).toBeVisible();
+  }
+  await openSample(page, "SetupUserSettingView");
+  await button(page, "退出登录").tap();
+  await button(page, "登录").tap();
+  await expect(page.getByLabel("手机号码")).toHaveValue("13900000009");
+});
 
 test("the lock stays on when its owner gets a new phone number", async ({ page }) => {
   await setPattern(page, "0124");

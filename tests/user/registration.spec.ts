@@ -1,4 +1,4 @@
-import type { Page, Route } from "@playwright/test";
+import type { Page } from "@playwright/test";
 import { addressOf, expect, submitLogin, swipe, test } from "../app";
 import { codeFor, logIn, nextCall } from "../server";
 
@@ -84,28 +84,26 @@ test("a lost connection in any step is told once, and the next tap goes on from 
   await expect(alert(page)).toContainText("登记驾驶证成功！");
 });
 
-test("an account whose opening was never confirmed leads to the login", async ({ page, clock }) => {
-  await page.goto(addressOf("SetupUserRegisterView"));
-  await field(page, "手机号码").fill(phoneNo);
-  await button(page, "获取验证码").tap();
-  await clock.runFor(3000);
-  await expect.poll(() => codeFor(page, phoneNo)).toMatch(/^\d{4}$/);
-  await field(page, "验证码").fill(await codeFor(page, phoneNo));
-  await button(page, "下一步").tap();
-  await field(page, "登录密码").fill("123456");
-  const loseAnswer = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route("**/remote/user", loseAnswer, { times: 1 });
-  await button(page, "下一步").tap();
-  await expect(alert(page)).toContainText("你的网络好像有点问题,请重试!");
-  await button(page, "确定").tap();
-  await button(page, "下一步").tap();
-  await expect(alert(page)).toContainText("手机号码已经注册了，请登录");
-  await button(page, "确定").tap();
-  await expect(page).toHaveURL(addressOf("SetupLoginView"));
-});
+for (const method of ["register", "login"])
+  test(`an account whose ${method} was never confirmed leads to the login`, async ({ page, clock }) => {
+    await page.goto(addressOf("SetupUserRegisterView"));
+    await field(page, "手机号码").fill(phoneNo);
+    await button(page, "获取验证码").tap();
+    await clock.runFor(3000);
+    await expect.poll(() => codeFor(page, phoneNo)).toMatch(/^\d{4}$/);
+    await field(page, "验证码").fill(await codeFor(page, phoneNo));
+    await button(page, "下一步").tap();
+    await field(page, "登录密码").fill("123456");
+    await nextCall(page, { method, lost: true });
+    await button(page, "下一步").tap();
+    await expect(alert(page)).toContainText("你的网络好像有点问题,请重试!");
+    await button(page, "确定").tap();
+    await field(page, "登录密码").fill("654321");
+    await button(page, "下一步").tap();
+    await expect(alert(page)).toContainText("手机号码已经注册了，请登录");
+    await button(page, "确定").tap();
+    await expect(page).toHaveURL(addressOf("SetupLoginView"));
+  });
 
 test("who has an account already is led to the login, and from there home", async ({ page, clock }) => {
   await page.goto("/");

@@ -26,6 +26,54 @@ test("of two logins on a slow line only the newer one counts, in the app and at 
   await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
 });
 
+for (const [line, orders] of [
+  ["bad", []],
+  ["dead", [{ method: "unLogin", reply: { status: 500, text: "" } }]],
+] as const)
+  test(`whoever reads that he couldn't log in leaves nothing of his to the phone's owner: on a ${line} line`, async ({
+    page,
+  }) => {
+    await logIn(page);
+    await openSample(page, "SetupSignInUserView");
+    await button(page, "退出登录").tap();
+    await button(page, "登录").tap();
+    for (const order of [{ method: "login", broken: true as const }, ...orders]) await nextCall(page, order);
+    await submitLogin(page, "13800010005");
+    await expect(page.getByRole("alertdialog")).toContainText("你的网络好像有点问题");
+    if (!orders.length) await expect.poll(() => whoCalls(page)).toBeUndefined();
+    await page.goto("/");
+    await expect(button(page, "注册")).toBeVisible();
+    await expect.poll(() => whoCalls(page)).toBeUndefined();
+  });
+
+test("a login that was given up leaves the next one's form alone", async ({ page }) => {
+  await page.goto("/");
+  await button(page, "登录").tap();
+  await nextCall(page, { method: "login", delay: 1 });
+  const slow = page.waitForRequest("**/remote/user");
+  await submitLogin(page, "13800010005");
+  await slow;
+  await page.goBack();
+  await button(page, "登录").tap();
+  const phoneNo = page.getByLabel("手机号码");
+  await phoneNo.fill("1380001");
+  await page.waitForTimeout(2500);
+  await expect(phoneNo).toHaveValue("1380001");
+  expect(await whoCalls(page)).toBeUndefined();
+});
+
+for (const view of ["SetupUserSettingView", "SetupSignInUserView"] as const)
+  test(`who goes back before ${view} has logged him out leaves nothing on display`, async ({ page }) => {
+    await logIn(page);
+    await openSample(page, view);
+    await nextCall(page, { method: "unLogin", delay: 1 });
+    await button(page, "退出登录").tap();
+    await page.goBack();
+    const plate = page.getByText("特A8K356", { exact: true });
+    await expect(plate).toBeVisible();
+    await expect(plate).toBeHidden();
+  });
+
 test("a logout that is still on its way doesn't throw out the next user", async ({ page }) => {
   await logIn(page);
   await page.addInitScript(() => {

@@ -2,7 +2,7 @@
 
 import * as phone from "../../../platform/phone/phone";
 import * as LocalRecordStore from "./LocalRecordStore";
-import { GesturePasswordList } from "./local/GesturePasswordList";
+import { GesturePasswordInfo, GesturePasswordList } from "./local/GesturePasswordList";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as NativeBridge from "./NativeBridge";
 import * as firstCall from "./rpc/firstCall";
@@ -26,13 +26,41 @@ export let onBack: (() => void) | undefined;
 /** The login was opened from the lock, not from the screen before it. */
 export const otherIdPage = MyFactoryImpl.slot<true>("otherIdPage");
 
+const load = () => LocalRecordStore.load(GesturePasswordList) ?? new GesturePasswordList();
+
+function patternOf(phoneNo: string) {
+  const found = load().gesturePasswordList.find((entry) => entry.phoneNo === phoneNo);
+  return found?.showGesturePassword ? found.gesturePassword : null;
+}
+
 /** Reads the lock of the user with this phone number. */
 export function restore(phoneNo: string) {
-  const list = LocalRecordStore.load(GesturePasswordList)?.gesturePasswordList;
-  const found = list?.find((entry) => entry.phoneNo === phoneNo);
-  const pattern = found?.showGesturePassword && found.gesturePassword;
+  const pattern = patternOf(phoneNo);
   clear();
   if (pattern) turnOn({ phoneNo, pattern });
+}
+
+/** Remembers the lock of a phone number, or that it has none, and answers whether that will outlive this run of the app. */
+export function store(phoneNo: string, pattern: string[] | null) {
+  const list = load();
+  list.gesturePasswordList = list.gesturePasswordList.filter((entry) => entry.phoneNo !== phoneNo);
+  if (pattern)
+    list.gesturePasswordList.push(
+      GesturePasswordInfo.of({ phoneNo, gesturePassword: pattern, showGesturePassword: true }),
+    );
+  return LocalRecordStore.save(GesturePasswordList, list);
+}
+
+/** Leaves the lock as it is for its owner, who has a new phone number. */
+export function move(former: string, phoneNo: string) {
+  const isOn = lock?.phoneNo === former;
+  const known = isOn ? lock?.pattern : patternOf(former);
+  if (!known) return;
+  // A digest holds for the number that it was made with, which then stands behind it
+  const pattern = known.length === 1 ? [...known, former] : known;
+  store(former, null);
+  store(phoneNo, pattern);
+  if (isOn) turnOn({ phoneNo, pattern });
 }
 
 export function turnOn(next: Lock) {

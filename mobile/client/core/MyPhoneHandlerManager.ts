@@ -5,6 +5,7 @@ import { inTime } from "../../../platform/inTime";
 import * as phone from "../../../platform/phone/phone";
 import { attempt } from "../../../sdk/failures";
 import * as GestureLock from "./GestureLock";
+import * as LoginEvent from "./LoginEvent";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as MySession from "./MySession";
 import * as NativeBridge from "./NativeBridge";
@@ -59,6 +60,10 @@ export function start() {
   phone.on("online", onOnline);
   phone.on("pause", onPause);
   phone.on("resume", onResume);
+  // Whoever logs in or out by hand ends the search for the former user
+  LoginEvent.on(() => {
+    isUserUnknown = false;
+  });
   setInterval(lookForNewDay, 30_000);
 }
 

@@ -13,7 +13,7 @@ let defaultPlace: SimplePlace;
 let depth = 0;
 /** Stands for the present entry. A step back to an entry brings its number again. */
 export let entry = 0;
-/** The addresses of the entries up to the present one, as far as they were seen since the start. */
+/** The places of the entries up to the present one: the one before it, and those that were seen since the start. */
 const trail: string[] = [];
 /** The place that the history itself brings, and which therefore adds no entry. */
 let arriving: SimplePlace | undefined;
@@ -23,14 +23,12 @@ let stepping: Promise<void> | undefined;
 /** Begins to follow the places and answers the first one: that of the page address, else the default. */
 export function start(fallback: SimplePlace) {
   defaultPlace = fallback;
-  depth = history.state?.depth ?? 0;
-  entry = history.state?.entry ?? newEntry();
+  read(history.state, 0);
   const first = placeOfAddress();
   write("replaceState", first);
   MyFactoryImpl.placeChange.on(record);
   addEventListener("popstate", ({ state }) => {
-    depth = state?.depth ?? depth + 1; // an address typed by hand comes without a state
-    entry = state?.entry ?? newEntry();
+    read(state, depth + 1); // an address typed by hand comes without a state
     arriving = placeOfAddress();
     write("replaceState", arriving);
     MyFactoryImpl.goTo(arriving);
@@ -49,12 +47,15 @@ export function back(): Promise<void> {
   return step(1);
 }
 
-/** Back to the place where the user last saw it, past all that came after it; forward where he didn't. */
+/**
+ * Back to the place where the user last saw it, past all that came after it. Where he didn't, it takes the present one's
+ * entry: another one would lead back here again.
+ */
 export function backTo(place: SimplePlace) {
   if (isSilent() || stepping) return;
-  const seen = trail.lastIndexOf(tokenOf(place), depth - 1);
+  const seen = trail.lastIndexOf(getToken(place), depth - 1);
   if (depth > 0 && seen >= 0) step(depth - seen);
-  else MyFactoryImpl.goTo(place);
+  else replace(place);
 }
 
 function step(entries: number): Promise<void> {
@@ -96,9 +97,19 @@ function record(place: SimplePlace) {
   write("pushState", place);
 }
 
+function read(state: History["state"], usual: number) {
+  depth = state?.depth ?? usual;
+  entry = state?.entry ?? newEntry();
+  if (state?.before) trail[depth - 1] = state.before;
+}
+
 function write(how: "pushState" | "replaceState", place: SimplePlace) {
   const token = tokenOf(place);
   trail.length = depth;
-  trail[depth] = token;
-  history[how]({ depth, entry }, "", token ? `#${token}` : location.pathname + location.search);
+  trail[depth] = getToken(place);
+  history[how](
+    { depth, entry, before: trail[depth - 1] },
+    "",
+    token ? `#${token}` : location.pathname + location.search,
+  );
 }

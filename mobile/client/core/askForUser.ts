@@ -2,24 +2,34 @@ import { WebTransException } from "../../shared/wire/WebTransException";
 import * as MyAsyncCallback from "./MyAsyncCallback";
 import * as MyRPC from "./MyRPC";
 import * as MySession from "./MySession";
+import { isBrokenOff } from "./rpc/RemoteServiceStub";
 
 /**
- * Takes the user of the server's session into the app's, and answers whether there is one. A guest is only who the server
- * says is one: a lost connection logs nobody out, and fails here. Nor does an answer log out that comes after somebody else
- * has logged in.
+ * Takes the user of the server's session into the app's, and answers whether there is one. It opens the app only for whom the
+ * phone expects: its present user, at a start the one whom it remembers. Anybody else has left the key to his session there
+ * without having come in, and is logged out.
+ *
+ * A guest is only who the server says is one: a lost connection logs nobody out, and fails here. Nor does an answer log out
+ * that comes after somebody else has logged in.
  */
 export const askForUser = () =>
   new Promise<boolean>((resolve, reject) => {
     const before = MySession.user;
     MyRPC.getUserRemoteService().current({
-      onSuccess(user) {
-        resolve(user !== null);
-        if (MySession.user !== before) return;
-        if (user) MySession.setUser(user);
-        else if (before) MyAsyncCallback.leaveAsGuest();
+      onSuccess(found) {
+        if (MySession.user !== before) return resolve(found !== null);
+        const isExpected = found && (before ? found.userId === before.userId : MySession.isRemembered(found));
+        if (found && !isExpected)
+          MyRPC.getUserRemoteService().unLogin(new MyAsyncCallback.MyAsyncCallbackWithoutMessage());
+        if (isExpected) {
+          MySession.setUser(found);
+          if (!before) MySession.rememberUser(found);
+        } else if (before) MyAsyncCallback.leaveAsGuest();
+        resolve(Boolean(isExpected));
       },
       onFailure(failure) {
-        if (failure instanceof WebTransException) resolve(false);
+        // Whoever logs in or out ends the search
+        if (failure instanceof WebTransException || isBrokenOff(failure)) resolve(false);
         else reject(failure);
         if (before && MySession.user === before) MyAsyncCallback.leaveIfNotLoggedIn(failure);
       },

@@ -1,7 +1,7 @@
 import { pbkdf2Sync } from "node:crypto";
 import { expect, test, vi } from "vitest";
 import * as GestureLock from "./GestureLock";
-import { extend, forget, isRight, moveTo, save } from "./gesturePattern";
+import { extend, forget, isRight, save } from "./gesturePattern";
 import { MemoryStorage } from "./store/MemoryStorage";
 
 test.each([
@@ -41,7 +41,7 @@ test("the lock follows its owner to each new phone number", () => {
   vi.stubGlobal("localStorage", new MemoryStorage());
   save([0, 1, 2, 5], "13800010086");
   for (const phoneNo of ["13900000001", "13900000002"]) {
-    moveTo(phoneNo);
+    GestureLock.move(GestureLock.lock?.phoneNo ?? "", phoneNo);
     GestureLock.restore(phoneNo);
     expect(isRight([0, 1, 2, 5])).toBe(true);
     expect(isRight([0, 1, 2, 4])).toBe(false);
@@ -49,7 +49,7 @@ test("the lock follows its owner to each new phone number", () => {
   // Whoever gets the old number is not asked for it
   GestureLock.restore("13800010086");
   expect(GestureLock.lock).toBeUndefined();
-  moveTo("13900000003");
+  GestureLock.move("13800010086", "13900000003");
   expect(GestureLock.lock).toBeUndefined();
 });
 

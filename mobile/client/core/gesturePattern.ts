@@ -3,8 +3,6 @@ import { pbkdf2 } from "@noble/hashes/pbkdf2.js";
 import { sha256 } from "@noble/hashes/sha2.js";
 import { bytesToHex } from "@noble/hashes/utils.js";
 import * as GestureLock from "./GestureLock";
-import * as LocalRecordStore from "./LocalRecordStore";
-import { GesturePasswordInfo, GesturePasswordList } from "./local/GesturePasswordList";
 
 /** The fewest dots that make a pattern. */
 export const minLength = 4;
@@ -43,30 +41,14 @@ export function isRight(path: readonly number[]) {
 }
 
 /** Turns the lock on with this pattern, and answers whether it will outlive this run of the app. */
-export const save = (path: readonly number[], phoneNo: string) => keep(phoneNo, [digest(path, phoneNo)]);
-
-/** Leaves the lock as it is for its owner, who has a new phone number. */
-export function moveTo(phoneNo: string) {
-  if (!GestureLock.lock) return;
-  const { pattern, phoneNo: former } = GestureLock.lock;
-  forget();
-  keep(phoneNo, pattern.length === 1 ? [...pattern, former] : pattern);
+export function save(path: readonly number[], phoneNo: string) {
+  const pattern = [digest(path, phoneNo)];
+  GestureLock.turnOn({ phoneNo, pattern });
+  return GestureLock.store(phoneNo, pattern);
 }
 
 /** Turns the lock off for good. */
 export function forget() {
-  if (GestureLock.lock) change(GestureLock.lock.phoneNo, []);
+  if (GestureLock.lock) GestureLock.store(GestureLock.lock.phoneNo, null);
   GestureLock.clear();
-}
-
-function keep(phoneNo: string, pattern: string[]) {
-  GestureLock.turnOn({ phoneNo, pattern });
-  return change(phoneNo, [GesturePasswordInfo.of({ phoneNo, gesturePassword: pattern, showGesturePassword: true })]);
-}
-
-function change(phoneNo: string, next: GesturePasswordInfo[]) {
-  const stored = LocalRecordStore.load(GesturePasswordList) ?? new GesturePasswordList();
-  const others = stored.gesturePasswordList.filter((entry) => entry.phoneNo !== phoneNo);
-  stored.gesturePasswordList = [...others, ...next];
-  return LocalRecordStore.save(GesturePasswordList, stored);
 }

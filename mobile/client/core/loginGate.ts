@@ -4,7 +4,6 @@ import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { isScreenGone } from "../../../sdk/screenBound";
 import type { UUser } from "../../shared/model/UUser";
 import type { LoginHandler } from "./LoginEvent";
-import { LocalUserInfo } from "./local/LocalUserInfo";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as MySession from "./MySession";
 import * as PlaceHistory from "./PlaceHistory";
@@ -42,9 +41,3 @@ export async function handOff(action: LoginHandler) {
 /** Where a user without a current vehicle gets one. Saved ones may be missing from his account and still have to be fetched. */
 export const vehicleStep = ({ vehicles }: UUser) =>
   new UserPlace(vehicles?.length === 0 ? "SetupRegisterCarView" : "SetupSelectRegisterCarView");
-
-/** Keeps an account logged in on this phone beyond the end of the app. */
-export function rememberUser(phoneNo: string | null) {
-  const info = MySession.loadLocalUserInfo() ?? new LocalUserInfo();
-  MySession.saveLocalUserInfo(Object.assign(info, { phoneno: phoneNo, pwkey: "logged in" }));
-}

@@ -127,12 +127,14 @@ export class SetupAdviseView2 extends PhoneView {
     const service = MyRPC.getUserRemoteService();
     const takeSent = (sent: UadviseComment[] | null) => {
       if (!sent?.length) return take([]);
-      for (const message of loadThread().localUadviseComments) if (hasArrived(message, sent)) dropUnsent(message);
       const takeReplies = (replies: AdviseComment[] | null) => {
         take([...sent, ...(replies ?? [])]);
         this.readNotices();
       };
-      service.getComments(sent, orgName, new MyAsyncCallback(takeReplies, fail));
+      findArrived(loadThread().localUadviseComments, sent, (arrived) => {
+        for (const message of arrived) dropUnsent(message);
+        service.getComments(sent, orgName, new MyAsyncCallback(takeReplies, fail));
+      });
     };
     service.getUadviseComments(orgName, new MyAsyncCallback(takeSent, fail));
   }
@@ -187,9 +189,12 @@ export class SetupAdviseView2 extends PhoneView {
       };
       const service = MyRPC.getUserRemoteService();
       const send = (sent: UadviseComment[] | null) => {
-        if (hasArrived(message, sent ?? [])) return take();
         MessageDialog.progress("发送中...");
-        service.advise(message.adviseText, "其他", new MyAsyncCallback(take, fail));
+        findArrived([message], sent ?? [], ([arrived]) => {
+          if (arrived) return take();
+          MessageDialog.progress("发送中...");
+          service.advise(message.adviseText, "其他", new MyAsyncCallback(take, fail));
+        });
       };
       service.getUadviseComments(orgName, new MyAsyncCallback(send, fail));
     });
@@ -245,12 +250,30 @@ export class SetupAdviseView2 extends PhoneView {
 const noNetwork = "你的网络好像有点问题,请重试!";
 const isRefusal = (failure: unknown) => failure instanceof WebTransException;
 
-/** Whether only the answer to a message got lost: the server took the same text in the minute before the phone gave up. */
-const hasArrived = ({ adviseText, adviseTime }: UadviseComment, sent: readonly UadviseComment[]) =>
-  sent.some((message) => {
-    const before = Number(adviseTime) - Number(message.adviseTime);
-    return message.adviseText === adviseText && before >= 0 && before < 60_000;
-  });
+/**
+ * Finds the messages of which only the answer got lost: the server took the same text in the minute before the phone gave
+ * up. The phone's clock can be wrong, so the server says what time it is.
+ */
+function findArrived(
+  unsent: readonly UadviseComment[],
+  sent: readonly UadviseComment[],
+  take: (arrived: UadviseComment[]) => void,
+) {
+  const asked = Date.now();
+  const compare = (now: string | null) => {
+    // It comes in whole seconds
+    const slow = now ? Number(DateUtil.parseDateTime(now)) + 1000 - asked : 0;
+    const hasArrived = ({ adviseText, adviseTime }: UadviseComment) =>
+      sent.some((message) => {
+        const before = Number(adviseTime) + slow - Number(message.adviseTime);
+        return message.adviseText === adviseText && before >= 0 && before < 60_000;
+      });
+    take(unsent.filter(hasArrived));
+  };
+  if (unsent.some(({ adviseText }) => sent.some((message) => message.adviseText === adviseText)))
+    MyRPC.getUserRemoteService().getCurrentTime(new MyAsyncCallback(compare, () => compare(null)));
+  else take([]);
+}
 
 const loadThread = () => MySession.loadUserAdviseInfo(general) ?? new LocalUserAdviseInfo();
 

@@ -25,7 +25,7 @@ export class SetupQueryJszInfoView extends PhoneView {
 
   override init() {
     this.backButton.text = "驾驶证";
-    this.addBackHandler(() => this.goTo(new TraffPlace("SetupJszServiceView")));
+    this.addBackHandler(() => this.goBackTo(new TraffPlace("SetupJszServiceView")));
     if (isBlank(MySession.user?.jszh)) return askForLicence(this);
     this.licence.ask();
     this.today.ask();

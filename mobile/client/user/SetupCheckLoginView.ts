@@ -5,7 +5,6 @@ import type { UUser } from "../../shared/model/UUser";
 import * as GestureLock from "../core/GestureLock";
 import * as gesturePattern from "../core/gesturePattern";
 import { login } from "../core/login";
-import { rememberUser } from "../core/loginGate";
 import * as MySession from "../core/MySession";
 import { HomePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
@@ -56,7 +55,7 @@ export class SetupCheckLoginView extends PhoneView {
   }
 
   private onVerified(user: UUser) {
-    rememberUser(user.phoneNo);
+    MySession.rememberUser(user);
     // Who has left meanwhile keeps his lock
     if (isScreenGone()) return;
     if (GestureLock.lock) {

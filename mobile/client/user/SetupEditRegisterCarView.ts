@@ -24,7 +24,7 @@ export class SetupEditRegisterCarView extends PhoneView {
 
   override init() {
     this.backButton.text = "我";
-    this.addBackHandler(() => this.goTo(new UserPlace("SetupRealNameUserView")));
+    this.addBackHandler(() => this.goBackTo(new UserPlace("SetupRealNameUserView")));
     if (MySession.user?.currentVehicle) this.car.fill(MySession.user.currentVehicle);
     keepTyped(this, [this.car]);
   }

@@ -4,8 +4,8 @@ import { UserStatus } from "../../shared/model/UserStatus";
 import type { UUser } from "../../shared/model/UUser";
 import * as GestureLock from "../core/GestureLock";
 import * as LoginEvent from "../core/LoginEvent";
-import { login } from "../core/login";
-import { afterLogin, backPage, handOff, preLogin, rememberUser, vehicleStep } from "../core/loginGate";
+import { giveUpLogin, login } from "../core/login";
+import { afterLogin, backPage, handOff, preLogin, vehicleStep } from "../core/loginGate";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
@@ -41,6 +41,7 @@ export class SetupLoginView extends PhoneView {
   }
 
   override init() {
+    giveUpLogin();
     if (this.opensInstead) this.leadBackTo(new HomePlace("SetupPreLoginView"));
     this.phone.setText(MySession.loadLocalUserInfo()?.phoneno ?? "");
   }
@@ -102,7 +103,7 @@ export class SetupLoginView extends PhoneView {
       MessageDialog.announce("登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。");
     }
     if (user.currentVehicle) {
-      rememberUser(user.phoneNo);
+      MySession.rememberUser(user);
       this.leave();
     } else {
       this.goTo(vehicleStep(user));

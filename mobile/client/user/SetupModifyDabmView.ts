@@ -1,3 +1,4 @@
+import "../resources/kit/list.css";
 import { html } from "lit-html";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -29,8 +30,8 @@ export class SetupModifyDabmView extends PhoneView {
     const { jszh, dabh } = this.licence;
     const isVerified = MySession.isRealNameUser();
     const number = html`
-      <div class="widgetListItem_activate">
-        <span class="widgetListItem_Label">驾驶证号</span>${FieldCheck.maskMiddle(MySession.user?.jszh, 5, 5)}
+      <div class="widgetListItem_activate ui-row_number">
+        <span class="widgetListItem_Label">驾驶证号</span><span>${FieldCheck.maskMiddle(MySession.user?.jszh, 5, 5)}</span>
       </div>`;
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.save()}>

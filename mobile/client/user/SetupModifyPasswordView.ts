@@ -3,6 +3,7 @@ import { WebTransException } from "../../shared/wire/WebTransException";
 import * as Md5 from "../core/Md5";
 import { MyAsyncCallbackEverywhere, reportFailure } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
@@ -28,6 +29,8 @@ export class SetupModifyPasswordView extends PhoneView {
 
   override init() {
     this.backButton.text = "个人信息";
+    // He can have another number by now, which the login after this offers
+    MyPhoneHandlerManager.silentLogin();
   }
 
   protected override content() {

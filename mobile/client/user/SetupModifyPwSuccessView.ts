@@ -1,6 +1,5 @@
 import { html, nothing } from "lit-html";
-import { afterLogin } from "../core/loginGate";
-import * as MyFactoryImpl from "../core/MyFactoryImpl";
+import { goToLoggedIn } from "../core/loginGate";
 import { HomePlace, UserPlace } from "../core/places";
 import { PhoneView } from "../core/ui/PhoneView";
 import { resultPanel } from "../core/ui/resultPanel";
@@ -16,20 +15,17 @@ export class SetupModifyPwSuccessView extends PhoneView {
   }
 
   override init() {
-    this.backButton.tapHandler = () => this.goToLogin();
-    this.addBackHandler(() => this.goTo(new UserPlace("SetupRealNameUserView")));
+    this.backButton.tapHandler = logIn;
+    this.addBackHandler(() => this.goBackTo(new UserPlace("SetupRealNameUserView")));
   }
 
   protected override content() {
     return html`
       <div class="ui-scroll">
         ${resultPanel("done", "密码修改完成！", nothing)}
-        <div class="ui-pad"><button type="button" class="ui-button" @click=${() => this.goToLogin()}>登录</button></div>
+        <div class="ui-pad"><button type="button" class="ui-button" @click=${logIn}>登录</button></div>
       </div>`;
   }
-
-  private goToLogin() {
-    afterLogin.put(() => MyFactoryImpl.goTo(new HomePlace("SetupHomeView")));
-    this.goTo(new UserPlace("SetupLoginView"));
-  }
 }
+
+const logIn = () => goToLoggedIn(new HomePlace("SetupHomeView"));

@@ -1,9 +1,13 @@
 import { html } from "lit-html";
+import { MyTransCode } from "../../shared/model/MyTransCode";
+import { WebTransException } from "../../shared/wire/WebTransException";
+import { goToLoggedIn } from "../core/loginGate";
 import * as Md5 from "../core/Md5";
-import { MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
+import { MyAsyncCallbackEverywhere, reportFailure } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
-import { UserPlace } from "../core/places";
+import * as PlaceHistory from "../core/PlaceHistory";
+import { HomePlace, UserPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { stepStrip } from "../core/ui/stepStrip";
@@ -41,7 +45,20 @@ export class SetupNewPasswordView extends PhoneView {
       provedPhone.take(); // a code serves once
       passwordTitle.put("忘记密码");
       MyFactoryImpl.goTo(new UserPlace("SetupModifyPwSuccessView"));
-    });
+    }, reportResetFailure);
     MyRPC.getUserRemoteService().resetpw(phoneNo, password, code, answer);
   }
+}
+
+/** The code has served already, perhaps for himself: then only the answer got lost, and his first try counts. */
+function reportResetFailure(failure: unknown) {
+  const isUsed = failure instanceof WebTransException && failure.code === MyTransCode.验证码错误.code;
+  if (!isUsed) return reportFailure(failure);
+  provedPhone.take();
+  const logIn = () => goToLoggedIn(new HomePlace("SetupHomeView"));
+  MessageDialog.confirm("验证码已失效，您的密码可能已经修改。请登录，或重新设置密码。", logIn, {
+    ok: "登录",
+    cancel: "重新设置",
+    onCancel: () => PlaceHistory.backTo(new UserPlace("SetupRetrievePasswordView")),
+  });
 }

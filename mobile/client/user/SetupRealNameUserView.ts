@@ -33,7 +33,7 @@ export class SetupRealNameUserView extends PhoneView {
   }
 
   override init() {
-    this.addBackHandler(() => this.goTo(new HomePlace("SetupHomeView")));
+    this.addBackHandler(() => this.goBackTo(new HomePlace("SetupHomeView")));
     this.tabs.setServiceBadge(MySession.countNewServiceMessages());
     this.addTabBar(this.tabs);
     // A late answer to a change, or a login without a word

@@ -2,7 +2,6 @@ import { html, nothing } from "lit-html";
 import { HphmCity } from "../../shared/_enum/HphmCity";
 import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { UUser } from "../../shared/model/UUser";
-import { rememberUser } from "../core/loginGate";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -69,7 +68,7 @@ export class SetupRegisterCarView extends StepView {
 
   private onVehicleAdded(user: UUser) {
     if (!MySession.updateUser(user)) return;
-    rememberUser(user.phoneNo);
+    MySession.rememberUser(user);
     if (FieldCheck.isNotBlank(user.jszh)) {
       this.goTo(new UserPlace("SetupJszExistView"));
     } else {

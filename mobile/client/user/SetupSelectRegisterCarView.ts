@@ -2,7 +2,6 @@ import { html } from "lit-html";
 import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { UUser } from "../../shared/model/UUser";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
-import { rememberUser } from "../core/loginGate";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -83,7 +82,7 @@ export class SetupSelectRegisterCarView extends StepView {
 
   private onVehicleAdded(user: UUser) {
     if (!MySession.updateUser(user)) return;
-    rememberUser(user.phoneNo);
+    MySession.rememberUser(user);
     this.goTo(
       FieldCheck.isNotBlank(user.jszh) ? new HomePlace("SetupHomeView") : new UserPlace("SetupRegisterJszView"),
     );

@@ -1,7 +1,8 @@
 import "../resources/kit/form.css";
 import "../resources/kit/list.css";
 import { html, nothing } from "lit-html";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import { MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HomePlace, UserPlace } from "../core/places";
@@ -47,9 +48,9 @@ export class SetupSignInUserView extends PhoneView {
     UsageStats.trackEvent("设置", "onclick", "设置-退出登录");
     MessageDialog.progress("退出登录中...");
     MyRPC.getUserRemoteService().unLogin(
-      new MyAsyncCallback(() => {
+      new MyAsyncCallbackEverywhere(() => {
         MySession.setUser(undefined);
-        this.goTo(new HomePlace("SetupHomeView"));
+        MyFactoryImpl.goTo(new HomePlace("SetupHomeView"));
       }),
     );
   }

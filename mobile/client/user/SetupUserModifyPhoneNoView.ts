@@ -1,7 +1,6 @@
 import { html } from "lit-html";
 import type { UUser } from "../../shared/model/UUser";
 import { WebTransException } from "../../shared/wire/WebTransException";
-import * as gesturePattern from "../core/gesturePattern";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -99,9 +98,6 @@ export class SetupUserModifyPhoneNoView extends PhoneView {
 
   private onChanged(user: UUser) {
     if (!MySession.updateUser(user)) return;
-    const info = MySession.loadLocalUserInfo();
-    if (info) MySession.saveLocalUserInfo(Object.assign(info, { phoneno: user.phoneNo }));
-    gesturePattern.moveTo(user.phoneNo ?? "");
     // From there a step back leads to the settings
     PlaceHistory.replace(new UserPlace("SetupModifyPhoneNoSuccessView"));
   }

@@ -64,12 +64,14 @@ export class SetupUserRegisterPasswordView extends PhoneView {
       carInFlow.put(true);
       this.goTo(new UserPlace("SetupRegisterCarView"));
     };
-    login(phone, password, onSuccess, key);
+    login(phone, password, onSuccess, { key, onFailure: reportRegisterFailure });
   }
 }
 
-/** The account can be his own, opened by a call whose answer got lost. */
+/** The account can be his own, opened by a call whose answer got lost, and with another password than he has typed now. */
 function reportRegisterFailure(failure: unknown) {
-  if (failure instanceof WebTransException && failure.code === "L-W02") tellAboutAccount();
-  else reportFailure(failure);
+  const hasAccount = failure instanceof WebTransException && ["L-W01", "L-W02"].includes(failure.code ?? "");
+  if (!hasAccount) return reportFailure(failure);
+  newAccount.take();
+  tellAboutAccount();
 }

@@ -1,4 +1,5 @@
 import { html } from "lit-html";
+import { giveUpLogin } from "../core/login";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -27,6 +28,7 @@ export class SetupUserRegisterView extends PhoneView {
   }
 
   override init() {
+    giveUpLogin();
     keepTyped(this, [this.proof.phone, this.proof.code]);
   }
 

@@ -3,7 +3,8 @@ import "../resources/kit/list.css";
 import { html, nothing } from "lit-html";
 import * as LoginEvent from "../core/LoginEvent";
 import { logout } from "../core/logout";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import { MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HomePlace, UserPlace } from "../core/places";
@@ -63,10 +64,11 @@ export class SetupUserSettingView extends PhoneView {
   private logOut() {
     count("退出登录");
     MessageDialog.progress("退出登录中...");
+    // Wherever he is by then, nothing of him stays on display
     MyRPC.getUserRemoteService().unLogin(
-      new MyAsyncCallback(() => {
+      new MyAsyncCallbackEverywhere(() => {
         logout();
-        this.goTo(new HomePlace("SetupPreLoginView"));
+        MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView"));
       }),
     );
   }

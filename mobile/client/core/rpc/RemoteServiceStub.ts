@@ -52,8 +52,18 @@ export function stubOf<M extends Methods>(service: Service<M>) {
   };
 }
 
-/** What asks or says who is logged in, as long as no answer has come. */
-const underway = new Set<AbortController>();
+/** What asks or says who is logged in, as long as no answer has come: how to end it, and its name. */
+const underway = new Map<AbortController, string>();
+
+/** Breaks off the calls with these names, and says whether there were any. */
+export function breakOff(...names: string[]) {
+  const calls = [...underway].filter(([, name]) => names.includes(name));
+  for (const [end] of calls) {
+    underway.delete(end);
+    end.abort();
+  }
+  return calls.length > 0;
+}
 
 /**
  * With the answer to a login the phone gets the key to its session. So a newer login or logout breaks off what is still on
@@ -61,16 +71,16 @@ const underway = new Set<AbortController>();
  */
 function begin(name: string) {
   const end = new AbortController();
-  if (name === "login" || name === "unLogin") {
-    for (const older of underway) older.abort();
-    underway.clear();
-  }
-  if (name === "login" || name === "current") underway.add(end);
+  if (name === "login" || name === "unLogin") breakOff("login", "current");
+  if (name === "login" || name === "current") underway.set(end, name);
   return end;
 }
 
 /** Whether a newer login or logout has taken the call's place: that is no failure. */
 export const isBrokenOff = (failure: unknown) => failure instanceof DOMException && failure.name === "AbortError";
+
+/** The head of an answer has come, and with a login's the key to its session, but not the rest. */
+export class HalfAnswer extends Error {}
 
 function send(service: Service, name: string, args: unknown[]) {
   if (isSilent()) return;
@@ -114,5 +124,7 @@ async function post(request: UnsignedCall, end: AbortController, asked?: Promise
   time.addEventListener("abort", () => end.abort(time.reason));
   const response = (await asked) ?? (await postCall(request, end));
   if (response.status !== 200) throw new Error(`Status ${response.status}`);
-  return response.text();
+  return response.text().catch((cause) => {
+    throw isBrokenOff(cause) ? cause : new HalfAnswer("The answer broke off", { cause });
+  });
 }

@@ -2,6 +2,7 @@
 import type { Insureuser } from "../../../shared/model/insurance/Insureuser";
 import type { UPushMessage } from "../../../shared/model/UPushMessage";
 import type { UUser } from "../../../shared/model/UUser";
+import * as GestureLock from "../GestureLock";
 import * as LocalRecordStore from "../LocalRecordStore";
 import * as LoginEvent from "../LoginEvent";
 import { LocalUserInfo } from "../local/LocalUserInfo";
@@ -25,6 +26,7 @@ export let unreadReplyMsgs: UPushMessage[] = [];
 export let sessionNo = 0;
 
 export function setUser(next: UUser | undefined) {
+  if (next) keepPhoneNo(next);
   if (next?.userId !== user?.userId) {
     sessionNo++;
     firstCall.remove();
@@ -67,6 +69,31 @@ export function setCurrentAddress(address: string) {
 export const getUserId = () => user?.userId ?? null;
 
 export const isRealNameUser = () => user?.isRealName ?? false;
+
+const keyOf = ({ userId }: UUser) => `user ${userId}`;
+
+/** Keeps an account logged in on this phone beyond the end of the app. */
+export function rememberUser(next: UUser) {
+  const info = loadLocalUserInfo() ?? new LocalUserInfo();
+  const values = { phoneno: next.phoneNo, pwkey: keyOf(next) };
+  if (info.phoneno !== values.phoneno || info.pwkey !== values.pwkey) saveLocalUserInfo(Object.assign(info, values));
+}
+
+/** Whether the phone may open this account without a login. Earlier versions didn't say whose they had remembered. */
+export function isRemembered(next: UUser) {
+  const key = loadLocalUserInfo()?.pwkey;
+  return Boolean(key) && (key === keyOf(next) || !key?.startsWith("user "));
+}
+
+/** The user can have got a new number on another phone. His next login and his lock have it from now on. */
+function keepPhoneNo(next: UUser) {
+  const info = loadLocalUserInfo();
+  const isSame = next.userId === user?.userId;
+  const former = isSame ? user?.phoneNo : info?.pwkey === keyOf(next) ? info.phoneno : null;
+  if (!former || !next.phoneNo || former === next.phoneNo) return;
+  GestureLock.move(former, next.phoneNo);
+  if (info) saveLocalUserInfo(Object.assign(info, { phoneno: next.phoneNo }));
+}
 
 export const loadLocalUserInfo = () => LocalRecordStore.load(LocalUserInfo);
 export const saveLocalUserInfo = (info: LocalUserInfo) => LocalRecordStore.save(LocalUserInfo, info);

@@ -38,7 +38,7 @@ export class HeaderBackTouchPanel {
   }
 
   private leave() {
-    if (this.place) this.view.goTo(this.place);
+    if (this.place) this.view.goBackTo(this.place);
     else if (MyFactoryImpl.currentPlace()?.view === "SetupHomeView") this.view.goTo(new HomePlace("SetupHomeView"));
     else this.view.goBack();
   }

@@ -126,7 +126,12 @@ export abstract class PhoneView implements SimpleView {
   /** A fixed way back for the header's button, the swipe and the phone's key, in place of one step back. */
   protected leadBackTo(place: SimplePlace) {
     this.backButton.place = place;
-    this.addBackHandler(() => this.goTo(place));
+    this.addBackHandler(() => this.goBackTo(place));
+  }
+
+  /** Back to a place further up; see `PlaceHistory.backTo`. */
+  goBackTo(place: SimplePlace) {
+    if (!this.stopped) PlaceHistory.backTo(place);
   }
 
   /** Gets the back key before the app goes back; the newest handler alone gets it. */
@@ -172,7 +177,7 @@ export abstract class PhoneView implements SimpleView {
 
   /** Leads back from a screen that can't load anything, once the user has read why. No step back leads to it again. */
   protected goToAfterLoading(place: SimplePlace) {
-    this.after(1200, () => PlaceHistory.backTo(place));
+    this.after(1200, () => this.goBackTo(place));
   }
 
   /** Puts the app's main tabs below the content. */
