@@ -16,6 +16,10 @@ export const past = (daysAgo: number, time: string) => `${toDayText(-daysAgo)} $
 
 export const fromTimeText = (text: string) => new Date(`${text.replace(" ", "T")}+08:00`);
 
+/** How many days lie between two such as "2024-08-04". */
+export const daysBetween = (first: string, last: string) =>
+  Math.round((Number(fromTimeText(`${last} 00:00:00`)) - Number(fromTimeText(`${first} 00:00:00`))) / 86_400_000);
+
 /** Whether a text is a time as the app writes it, and has come. */
 export function isPastTime(text: string) {
   const time = fromTimeText(text);

@@ -64,6 +64,7 @@ test("what one phone has read, paid or not seen yet, the other says, too", async
   expect(await readHome(page)).toEqual(await readHome(other));
   for (const view of ["SetupClwzServiceView", "SetupClwzServingMainView", "SetupRemindView"] as const)
     expect(await readPage(page, view)).toBe(await readPage(other, view));
+  await other.close();
 });
 
 test("a fine that the wife has read is open on her husband's phone as soon as he pulls the page", async ({
@@ -79,6 +80,7 @@ test("a fine that the wife has read is open on her husband's phone as soon as he
   await tile(other, "车辆违章").tap();
   await expect(fines(other).last()).toBeInViewport();
   await untilQuiet(other);
+  await other.close();
   await clock.fastForward(21_000);
   await swipe(page, [200, 300], [200, 500]);
   await expect(counters(page)).toContainText(/4\s*笔/);

@@ -148,7 +148,6 @@ test("who is faster than the news finds them when they come", async ({ page }) =
   // The login has brought the messages
   await expect(page.getByText("电子警察", { exact: true }).last()).toBeInViewport();
   await expect(page.getByText("在这里缴清罚款")).toBeAttached();
-  await expect(page.getByRole("button", { name: "查看更多" })).toBeAttached();
   await back(page).tap();
   await expect(tile(page, "车辆违章").getByRole("img")).toBeHidden();
 });

@@ -26,7 +26,8 @@ test("a driver sees which bridges are closed to his plate, and to another one", 
   await expect(part(page, "禁止通行")).toContainText(/Oskelbrug\s*7:00至22:00/);
   await expect(part(page, "绕行建议")).toContainText("请绕行Oskeltunnel");
   await digit(page, even).tap();
-  await expect(part(page, "禁止通行")).toContainText("无");
+  // Works close this one to everybody, for some hours
+  await expect(part(page, "禁止通行")).toHaveText(/禁止通行\s*Oskelbrug2\s*9:30至16:30/);
   await expect(part(page, "允许通行")).toContainText("Oskelbrug、Hennetbrug");
 });
 

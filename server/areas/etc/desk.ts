@@ -10,7 +10,9 @@ function createNotice(world: World, plate: string | null | undefined) {
   const { arrears = 0, lateFee = 0 } = account ? summaryOf(world, account) : {};
   if (arrears) {
     const line = `车辆${plate}欠费${formatFenAsYuan(arrears + lateFee)}元`;
-    const text = `${line}。请在“查询缴纳”里缴清，以免产生滞纳金。`;
+    // Only these clear arrears, on the same page
+    const way = account?.years.length ? "办理定额票缴纳" : "购买年优惠票，一并缴清欠费";
+    const text = `${line}。请在“查询缴纳”里${way}，以免产生滞纳金。`;
     return { type: "ETC_QFTX", title: "ETC欠费", line: `${line}，请及时缴纳`, text };
   }
   if (account?.hasYearTicket) {

@@ -1,12 +1,12 @@
 import { KnowledgeRemoteService } from "../../../mobile/shared/KnowledgeRemoteService";
 import { Knowledge } from "../../../mobile/shared/model/Knowledge";
 import { handlers } from "../../area";
-import { fillMarkup } from "../home/news";
+import { fillPictures } from "../home/news";
 import content from "./knowledge.json";
 
 /** What residents ask again and again, by category. */
 const questions = Object.entries(content)
-  .flatMap(([type, entries]) => entries.map(({ problem, answer }) => ({ type, problem, answer: fillMarkup(answer) })))
+  .flatMap(([type, entries]) => entries.map(({ problem, answer }) => ({ type, problem, answer: fillPictures(answer) })))
   .map((entry, index) => Knowledge.of({ ...entry, id: index + 1 }));
 
 /** What residents say, and how it is called in the answers. */

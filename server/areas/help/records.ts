@@ -27,17 +27,18 @@ function tellPoints(world: World, user: UUser) {
   return `您好，您本周期已记${points}分，还剩${Math.max(0, 12 - points)}分，${date}清零。请小心驾驶。`;
 }
 
-function tellRestrictions(_: World, { currentVehicle }: UUser, question: string) {
+function tellRestrictions(world: World, { currentVehicle }: UUser, question: string) {
   const plate = currentVehicle?.hphm;
   const digit = /\d(?=\D*$)/.exec(plate ?? "")?.[0];
   if (!digit) return;
   const day = toDayText(question.includes("后天") ? 2 : question.includes("明天") ? 1 : 0);
-  const [byDigit = ""] = restrictionsOn(day, edition.cityName);
+  const [byDigit = ""] = restrictionsOn(world, day, edition.cityName);
   const { prohibits, detouradvice } = JSON.parse(byDigit)[digit] as Record<string, string[] | null>;
   const date = toDate(day);
   if (!prohibits?.length) return `您好，${date}您的车辆${plate}不受单双号限制，可以放心出门。`;
   const [, hours = ""] = prohibits[0]?.split("$") ?? [];
-  const bridges = prohibits.map((text) => text.split("$")[0]).join("、");
+  // Works close a bridge at other hours
+  const bridges = prohibits.flatMap((text) => (text.endsWith(`$${hours}`) ? text.split("$")[0] : [])).join("、");
   const detour = detouradvice?.[0]?.replace("请绕行", "");
   return `您好，${date}${hours}，您的车辆${plate}不能通过${bridges}${detour ? `，过江请走${detour}` : ""}。`;
 }

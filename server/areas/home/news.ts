@@ -3,9 +3,10 @@ import { Article } from "../../../mobile/shared/model/Article";
 import type { NewServiceInfoRequest } from "../../../mobile/shared/model/NewServiceInfoRequest";
 import { NewsCardWidthArticle } from "../../../mobile/shared/model/NewsCardWidthArticle";
 import { desk } from "../../area";
-import { past, toDate, toDayText, todayAt, toTimeText } from "../../cityTime";
+import { past, todayAt, toTimeText } from "../../cityTime";
 import { since } from "../../messages";
 import { keep, nextId, type World } from "../../World";
+import { periodOf, roundOf } from "../xxgz/works";
 import content from "./news.json";
 import { pictureOf } from "./newsPictures";
 
@@ -27,12 +28,9 @@ interface Line {
   articles?: { title: string; picture: string; digest: string; content: string[] }[];
 }
 
-/** Dates count from today. */
-const fillDates = (text: string) => text.replace(/\{day:(-?\d+)\}/g, (_, day) => toDate(toDayText(Number(day))));
-
 /** Pictures are named by their subject. */
-export const fillMarkup = (text: string) =>
-  fillDates(text).replace(/(<img src=')([\w-]+)/g, (_, tag, subject) => tag + pictureOf(subject));
+export const fillPictures = (text: string) =>
+  text.replace(/(<img src=')([\w-]+)/g, (_, tag, subject) => tag + pictureOf(subject));
 
 function createCard(cardid: number, time: string, line: Line): News {
   const { service, title, text, picture, marker, articles } = line;
@@ -42,14 +40,12 @@ function createCard(cardid: number, time: string, line: Line): News {
     digest,
     pictureurl: pictureOf(picture),
     // The article of a service shows its title and picture by itself
-    content: fillMarkup(
+    content: fillPictures(
       ofCity
         ? `<h1>${title}</h1><small>${time.slice(0, 16)}</small>${content.join("")}`
         : content.filter((part) => !part.includes(`src='${picture}'`)).join(""),
     ),
-  })) ?? [
-    { title: title ?? "", content: text ? fillDates(text) : null, pictureurl: picture ? pictureOf(picture) : null },
-  ];
+  })) ?? [{ title: title ?? "", content: text ?? null, pictureurl: picture ? pictureOf(picture) : null }];
   return {
     service,
     card: NewsCardWidthArticle.of({
@@ -62,12 +58,31 @@ function createCard(cardid: number, time: string, line: Line): News {
   };
 }
 
+/** The days of road works are named by their title. */
+const fillDays = (world: World, line: Line): Line =>
+  JSON.parse(JSON.stringify(line).replace(/\{work:(.+?)\}/g, (_, title) => periodOf(world, title)));
+
 /** The newest of each service first. */
-const newsOf = keep<News[]>("news", () =>
+const newsOf = keep<News[]>("news", (world) =>
   content.cards.map(({ day, time, ...line }, index) =>
-    createCard(index + 1, day ? past(-day, time) : todayAt(time), line),
+    createCard(index + 1, day ? past(-day, time) : todayAt(time), fillDays(world, line)),
   ),
 );
+
+const ofWorks = content.cards.filter((line) => JSON.stringify(line).includes("{work:"));
+
+/** When road works happen again, there are new articles about them, each at its time. */
+function tellOfWorks(world: World) {
+  const { round, age } = roundOf(world);
+  const news = newsOf(world);
+  for (const { day, time, ...line } of round ? ofWorks : []) {
+    const toldAt = past(age - day, time);
+    const own = news.filter(({ service }) => service === line.service);
+    if (toldAt > toTimeText() || own.some(({ card }) => card.time === toldAt)) continue;
+    const next = own.find(({ card }) => String(card.time) < toldAt);
+    news.splice(next ? news.indexOf(next) : news.length, 0, createCard(nextId(world), toldAt, fillDays(world, line)));
+  }
+}
 
 /** The news of a service that the phone doesn't hold yet. */
 export function newCards(world: World, service: string, { lastNewsTime, lastServiceTime }: NewServiceInfoRequest) {
@@ -75,10 +90,12 @@ export function newCards(world: World, service: string, { lastNewsTime, lastServ
   return cardsOf(world, service).filter((card) => String(card.time) > time);
 }
 
-export const cardsOf = (world: World, service: string) =>
-  newsOf(world)
+export function cardsOf(world: World, service: string) {
+  tellOfWorks(world);
+  return newsOf(world)
     .filter((item) => item.service === service)
     .map(({ card }) => card);
+}
 
 export default desk({
   news: {

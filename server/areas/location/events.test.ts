@@ -22,7 +22,8 @@ test("the roads are never without events, and none stays longer than it lasts", 
   world.change(() => publish(world, { eventName: "报告", endTime: new Date(Date.now() + 600_000) }));
   expect(names()).toContain("报告");
   vi.setSystemTime(new Date("2027-03-03T12:00:00+08:00"));
-  expect(names().sort()).toEqual(first.sort());
+  // The street lights are repaired, the other works go on
+  expect(names().sort()).toEqual(first.filter((name) => name !== "桂枝街路灯检修").sort());
   for (const { startTime, endTime } of currentEvents(world)) {
     expect(Number(startTime)).toBeLessThanOrEqual(Date.now());
     if (endTime) expect(Number(endTime)).toBeGreaterThan(Number(startTime) - 1);

@@ -6,9 +6,10 @@ import { EventPointReleaseInfo } from "../../../mobile/shared/model/EventPointRe
 import { findDistrict, findPoint } from "../../../platform/map/city/addresses";
 import { speeds } from "../../../platform/map/city/speeds";
 import { findAccount } from "../../accounts";
-import { fromTimeText, toDayText } from "../../cityTime";
+import { fromTimeText } from "../../cityTime";
 import { people } from "../../people";
 import { keep, nextId, type World } from "../../World";
+import { worksOf } from "../xxgz/works";
 import content from "./events.json";
 import { hourAt, roadHourOf } from "./roadHour";
 
@@ -30,9 +31,8 @@ interface Line {
   at: string;
   name?: string;
   text: string;
-  /** From and to, counted from now. */
+  /** From and to, counted from now. Works lie in a table of their own, by name. */
   minutes?: number[];
-  days?: number[];
   /** Only while the street is slow. */
   rush?: boolean;
   picture?: string;
@@ -85,7 +85,7 @@ function happen(world: World, sample: number): RoadEvent {
     eventContent: text,
     point: point ? `${point.lng},${point.lat}` : null,
     picids: voice ? [voice] : Array.from({ length: views }, (_, view) => `${picture}-${view + 1}`),
-    ...timesOf(line),
+    ...timesOf(world, line),
   });
   const comments = line.comments.map(([minute, writer, content], index) => {
     const user = findAccount(world, people.find(({ name }) => name === writer)?.phoneNo ?? null)?.user;
@@ -97,29 +97,27 @@ function happen(world: World, sample: number): RoadEvent {
   return { event, comments, likes, likedBy: [], shares, sample };
 }
 
-function timesOf({ minutes, days = [] }: Line) {
-  const [from, to] = minutes
-    ? minutes.map((minute) => new Date(Date.now() + minute * MINUTE))
-    : days.map((day) => fromTimeText(`${toDayText(day)} 00:00:00`));
-  return { startTime: from ?? null, endTime: to ?? null };
+function timesOf(world: World, { minutes, name }: Line) {
+  const [from, to] = minutes?.map((minute) => new Date(Date.now() + minute * MINUTE)) ?? [];
+  if (from) return { startTime: from, endTime: to ?? null };
+  const { first, last } = worksOf(world).find(({ title }) => title === name) ?? {};
+  return {
+    startTime: first ? fromTimeText(`${first} 00:00:00`) : null,
+    endTime: last ? fromTimeText(`${last} 23:59:59`) : null,
+  };
 }
 
 /** Masking it again changes nothing. */
 export const maskPhoneNo = (phoneNo: string | null) =>
   phoneNo ? `${phoneNo.slice(0, 3)}****${phoneNo.slice(-4)}` : null;
 
-/**
- * What the phones show now. So that the roads are never without events, those of the sample city happen again when they are
- * over; its works move on with the days, as the restrictions do.
- */
+/** What the phones show now. So that the roads are never without events, those of the sample city happen again when they are over. */
 export function currentEvents(world: World) {
   const events = roadEventsOf(world);
   for (const [sample, line] of lines.entries()) {
     const last = events.findLast((event) => event.sample === sample);
-    const { startTime } = timesOf(line);
-    if (line.days && last && Number(last.event.startTime) !== Number(startTime))
-      Object.assign(last.event, timesOf(line));
-    const isNow = Number(line.minutes?.[1]) > 0;
+    const { startTime, endTime } = timesOf(world, line);
+    const isNow = Number(startTime) <= Date.now() && Date.now() < Number(endTime);
     if (isNow && (!last || isOver(last))) events.push(happen(world, sample));
   }
   for (let i = events.length - 1; i >= 0; i--) {
@@ -147,8 +145,8 @@ function isTrueAt(hour: number, { sample }: RoadEvent) {
   return !rush || slowStreets(hour).some((street) => at?.startsWith(street));
 }
 
-const isOver = ({ event, sample }: RoadEvent, since = 0) =>
-  event.endTime !== null && !lines[sample ?? -1]?.days && Number(event.endTime) + since < Date.now();
+const isOver = ({ event }: RoadEvent, since = 0) =>
+  event.endTime !== null && Number(event.endTime) + since < Date.now();
 
 const known = new Map<number, string[]>();
 

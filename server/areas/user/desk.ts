@@ -22,7 +22,7 @@ const papersOf = (world: World, { user }: Account, loggedIn: Account | undefined
 });
 
 export default desk({
-  news: { jszxx: ({ world, user }) => send(world, user, licenceNotice) },
+  news: { jszxx: ({ world, user }) => send(world, user, licenceNotice(90)) },
   switches: {
     /** Logs somebody in without a word from the app. */
     login(caller, { phoneNo }: { phoneNo: string }) {

@@ -4,5 +4,5 @@ import { toDayText } from "../../cityTime";
 import { restrictionsOn } from "./restrictions";
 
 export default handlers(UserRemoteService, {
-  getVehicleLimitLine2: (_, day, city) => restrictionsOn(day ?? toDayText(), city),
+  getVehicleLimitLine2: ({ world }, day, city) => restrictionsOn(world, day ?? toDayText(), city),
 });

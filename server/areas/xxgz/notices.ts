@@ -26,6 +26,6 @@ export function sendRestriction(world: World, user: UUser) {
 export default desk({
   news: {
     xxgz_close: ({ world, user }) =>
-      send(world, user, { service: "xxgz_close", type: "XXGZ_SGTX", title: "新的施工", ...newestWork() }),
+      send(world, user, { service: "xxgz_close", type: "XXGZ_SGTX", title: "新的施工", ...newestWork(world) }),
   },
 });
