@@ -3,7 +3,7 @@ import type * as loginGate from "../../mobile/client/core/loginGate";
 import type { ViewName } from "../../mobile/client/core/places";
 import { addressOf, expect, restAfterTaps, stopTime, submitLogin, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
-import { nextCall } from "../server";
+import { logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name });
 
@@ -29,6 +29,15 @@ test("a login after a reload leads home too, not back to the page for guests", a
   await expect(page.getByLabel("登录密码")).toBeVisible();
   await page.reload();
   await submitLogin(page, "13800010086");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+});
+
+test("a guest who opens a resident's screen by its address stands there after the login", async ({ page }) => {
+  await page.goto(addressOf("SetupVehListView"));
+  await submitLogin(page, "13800010086");
+  await expect(page).toHaveURL(addressOf("SetupVehListView"));
+  await expect(page.getByText("特A5R721")).toBeVisible();
+  await page.getByRole("button", { name: "返回" }).tap();
   await expect(page).toHaveURL(addressOf("SetupHomeView"));
 });
 
@@ -107,4 +116,12 @@ test("what waits for the login goes on after it, once, and back leads to where t
   expect(calls).toBe(1);
   await page.goBack();
   await expect(page).toHaveURL(/SetupServeProtocolView/);
+});
+
+test("an expired login leads out also from a screen with words of its own for a failure", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupModifyUserNameView");
+  await nextCall(page, { method: "modifyUserName", refusal: { code: "M-01" } });
+  await button(page, "保存").tap();
+  await expect(page).toHaveURL(addressOf("SetupPreLoginView"));
 });

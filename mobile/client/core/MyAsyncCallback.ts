@@ -19,7 +19,7 @@ import * as MessageDialog from "./ui/MessageDialog";
  *   come to nothing, and so does a failure, save that an expired login leads out from everywhere.
  * - If somebody has logged in or out as well, the answer isn't for him and is dropped, unless it `bringsUser`.
  *
- * A failure is told to the user unless the screen has words of its own for it.
+ * A failure is told to the user unless the screen has words of its own for it. An expired login leads out either way.
  */
 export class MyAsyncCallback<T> implements AsyncCallback<T> {
   readonly onSuccess: (result: T) => void;
@@ -40,7 +40,10 @@ export class MyAsyncCallback<T> implements AsyncCallback<T> {
         { everywhere },
       );
     this.onSuccess = bind(success);
-    this.onFailure = bind(failure);
+    this.onFailure = bind((reason: unknown) => {
+      failure(reason);
+      if (isLoginOver(reason) && MySession.user) leaveAsGuest();
+    });
   }
 }
 

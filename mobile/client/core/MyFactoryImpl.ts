@@ -66,6 +66,9 @@ export function slot<T>(name: string, lasting?: Lasting): Slot<T> {
   };
 }
 
+/** The screen that a guest wanted to see when the login came in its place. */
+export const wished = slot<SimplePlace>("wished", "untilHome");
+
 /** Empties all slots that last until now, whoever has filled them. */
 export function emptySlots(until: Lasting) {
   for (const [name, lasting] of lastings) if (lasting === until) values.delete(name);

@@ -4,6 +4,7 @@ import { attempt } from "../../../sdk/failures";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import type { SimpleView } from "../../../sdk/SimpleView";
 import { changeScreen } from "../../../sdk/screenBound";
+import { wished } from "./MyFactoryImpl";
 import * as PlaceHistory from "./PlaceHistory";
 import type { ViewName } from "./places";
 import { loadScreen, type ScreenClass, screenOf } from "./screens";
@@ -68,6 +69,7 @@ export class SimpleActivity {
       return;
     }
     if (view.instead) {
+      if (view.instead.view === "SetupLoginView") wished.put(this.place);
       PlaceHistory.replace(view.instead);
       return;
     }

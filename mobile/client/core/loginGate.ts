@@ -1,5 +1,5 @@
 // How a screen that needs a user gets one: for a guest it leaves what shall happen after the login, and goes to
-// `SetupLoginView`. Without such an action the login leads back to the screen itself.
+// `SetupLoginView`. Without such an action the login leads back to the screen itself, also where it came `instead` of it.
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { isScreenGone } from "../../../sdk/screenBound";
 import type { UUser } from "../../shared/model/UUser";

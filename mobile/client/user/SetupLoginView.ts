@@ -9,6 +9,7 @@ import { afterLogin, backPage, handOff, preLogin, vehicleStep } from "../core/lo
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
+import * as PlaceHistory from "../core/PlaceHistory";
 import { HomePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
@@ -34,6 +35,7 @@ export class SetupLoginView extends PhoneView {
   private readonly needless = MySession.user !== undefined;
   /** The screen before this one is not where the user came from. */
   private readonly opensInstead = Boolean(GestureLock.otherIdPage.get() ?? backPage.get());
+  private readonly wished = MyFactoryImpl.wished.take();
   private stopWaiting = () => {};
 
   protected override getTitle() {
@@ -123,6 +125,7 @@ export class SetupLoginView extends PhoneView {
   }
 
   private async goHomeOrBack() {
+    if (this.wished) return PlaceHistory.replace(this.wished);
     const home = new HomePlace("SetupHomeView");
     if (preLogin.get()) this.goTo(home);
     else await this.goBack();
