@@ -22,7 +22,8 @@ import type { World } from "./World";
  *       // Methods with one name stand in a list, in the order of the service's table; `undefined` leaves one out
  *       getAddrssInfo: [() => …, (_, city) => …],
  *       checkCode({ world }, phoneNo, code) {
- *         if (…) throw new WebTransException("M-02", "验证码输入错误，请重新输入!");
+ *         // The code is for the app, null where it needs none
+ *         if (…) throw new WebTransException(null, "该车牌已登记");
  *       },
  *     });
  */

@@ -33,7 +33,7 @@ export function load<T, Where extends unknown[]>(kind: MyJSONSerializable<T, Whe
 /** Gives the record its time if it has none, and answers whether it was written. */
 export function save<T, Where extends unknown[]>(
   kind: MyJSONSerializable<T, Where>,
-  record: T,
+  record: NoInfer<T>,
   ...where: Where
 ): boolean {
   const stamped = record as { lastModified?: Date | null };
