@@ -3,11 +3,14 @@ import * as LocalRecordStore from "./LocalRecordStore";
 import { LocalCitys } from "./local/LocalCitys";
 import { sentAdvice } from "./local/LocalUserAdviseInfo";
 import { LocalUserInfo } from "./local/LocalUserInfo";
+import { MiravEventPoint, MiravEventPointInfo } from "./local/MiravEventPointInfo";
 import { MemoryStorage } from "./store/MemoryStorage";
 import { loadSingle, saveSingle } from "./store/singles";
 
 const key = 'LocalCitys.{"cityList":[]}';
 let storage: MemoryStorage;
+// Node breaks down when a test ends while it makes a key
+vi.spyOn(crypto.subtle, "generateKey").mockRejectedValue(new Error("No key"));
 
 beforeEach(() => {
   storage = new MemoryStorage();
@@ -35,13 +38,35 @@ test("a damaged text is removed and counts as none", () => {
   expect(storage.getItem(key)).toBeNull();
 });
 
-test("a full storage tells the caller and keeps the earlier text", () => {
+test("what a full storage refuses is there until the app ends, and the earlier text after that", () => {
+  storage = new MemoryStorage(key.length + 2);
+  vi.stubGlobal("localStorage", storage);
   storage.setItem(key, "{}");
-  vi.spyOn(storage, "setItem").mockImplementation(() => {
-    throw new DOMException("", "QuotaExceededError");
-  });
-  expect(LocalRecordStore.save(LocalCitys, new LocalCitys())).toBe(false);
+  const citys = LocalCitys.of({ city: "Varnholt市" });
+  expect(LocalRecordStore.save(LocalCitys, citys)).toBe(false);
+  expect(LocalRecordStore.load(LocalCitys)).toEqual(citys);
   expect(storage.getItem(key)).toBe("{}");
+  LocalRecordStore.remove(LocalCitys);
+  expect(LocalRecordStore.load(LocalCitys)).toBeNull();
+});
+
+test("the oldest snapshots make room, whoever's they are, also for a login", () => {
+  const snapshots = (days: number[]) =>
+    MiravEventPointInfo.of({
+      events: days.map((day) => MiravEventPoint.of({ smallPic: "p".repeat(1000), eventtime: new Date(day) })),
+    });
+  const days = Array.from({ length: 24 }, (_, i) => 24 - i);
+  vi.stubGlobal("localStorage", new MemoryStorage(51_000));
+  LocalRecordStore.save(MiravEventPointInfo, snapshots(days), [1, 3]);
+  LocalRecordStore.save(MiravEventPointInfo, snapshots(days.map((day) => day + 6)), [2, 4]);
+  const counts = () => [
+    LocalRecordStore.load(MiravEventPointInfo, [1, 3])?.events.length,
+    LocalRecordStore.load(MiravEventPointInfo, [2, 4])?.events.length,
+  ];
+  expect(LocalRecordStore.save(LocalCitys, LocalCitys.of({ city: "x".repeat(10_000) }))).toBe(true);
+  expect(counts()).toEqual([12, 24]);
+  expect(LocalRecordStore.save(LocalUserInfo, LocalUserInfo.of({ phoneno: "1".repeat(9000) }))).toBe(true);
+  expect(counts()).toEqual([12, 12]);
 });
 
 test("without a storage nothing is found, and nothing fails", async () => {

@@ -1,7 +1,8 @@
-// The records that the phone keeps from one run of the app to the next. What the browser refuses to keep is simply not
-// there the next time; no caller fails over it.
+// The records that the phone keeps from one run of the app to the next. What a full phone refuses to keep is there until the
+// app ends; no caller fails over it.
 import { decode, encode, type JsonRecordFactory } from "./store/JsonRecordFactory";
 import * as ProtectedTexts from "./store/ProtectedTexts";
+import { writeText } from "./store/writeText";
 
 /** A kind of record that has a place in the store. */
 export interface MyJSONSerializable<T, Where extends unknown[]> extends JsonRecordFactory<T> {
@@ -17,12 +18,21 @@ const keyOf = <Where extends unknown[]>({ storageKey }: MyJSONSerializable<unkno
 /** Start-up waits for this before it reads the first record. */
 export const open = ProtectedTexts.open;
 
+/** The texts for which there was no room, by key. */
+const refused = new Map<string, string>();
+
+/** Fails where the browser has no storage. */
+function readText(key: string) {
+  const stored = localStorage.getItem(key);
+  return refused.get(key) ?? stored;
+}
+
 /** A new record as it was saved, or null. A damaged text is removed, and counts as none. */
 export function load<T, Where extends unknown[]>(kind: MyJSONSerializable<T, Where>, ...where: Where): T | null {
   const key = keyOf(kind, where);
   let text: string | null = null;
   try {
-    text = kind.isProtected ? ProtectedTexts.read(key) : localStorage.getItem(key);
+    text = kind.isProtected ? ProtectedTexts.read(key) : readText(key);
     return text === null ? null : decode(kind, text);
   } catch {
     if (text !== null) remove(kind, ...where);
@@ -30,7 +40,7 @@ export function load<T, Where extends unknown[]>(kind: MyJSONSerializable<T, Whe
   }
 }
 
-/** Gives the record its time if it has none, and answers whether it was written. */
+/** Gives the record its time if it has none, and answers whether it will outlive this run of the app. */
 export function save<T, Where extends unknown[]>(
   kind: MyJSONSerializable<T, Where>,
   record: NoInfer<T>,
@@ -42,8 +52,10 @@ export function save<T, Where extends unknown[]>(
   try {
     const text = encode(kind, record);
     if (kind.isProtected) return ProtectedTexts.write(key, text);
-    localStorage.setItem(key, text);
-    return true;
+    const isWritten = writeText(key, text);
+    if (isWritten) refused.delete(key);
+    else refused.set(key, text);
+    return isWritten;
   } catch {
     return false;
   }
@@ -51,6 +63,7 @@ export function save<T, Where extends unknown[]>(
 
 export function remove<T, Where extends unknown[]>(kind: MyJSONSerializable<T, Where>, ...where: Where) {
   const key = keyOf(kind, where);
+  refused.delete(key);
   try {
     if (kind.isProtected) ProtectedTexts.remove(key);
     else localStorage.removeItem(key);
@@ -72,6 +85,7 @@ export function findStored(pattern: RegExp): [key: string, length: number][] {
 /** Forgets everything. */
 export function clear() {
   ProtectedTexts.forget();
+  refused.clear();
   try {
     localStorage.clear();
   } catch {

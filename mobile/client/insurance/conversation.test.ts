@@ -40,24 +40,12 @@ async function answer(method: string, result?: unknown) {
   await new Promise((resolve) => setTimeout(resolve));
 }
 
-/** Of a storage that holds so many characters. */
-let limit: number;
-
-class SmallStorage extends MemoryStorage {
-  override setItem(name: string, text: string) {
-    const others = Object.entries(this).filter(([key]) => key !== name);
-    if (others.reduce((sum, [, value]) => sum + String(value).length, text.length) > limit) throw new Error("Full");
-    super.setItem(name, text);
-  }
-}
-
 let manager = 100;
 
 beforeEach(() => {
-  limit = 1e9;
   manager++;
   calls.length = 0;
-  vi.stubGlobal("localStorage", new SmallStorage());
+  vi.stubGlobal("localStorage", new MemoryStorage());
   MySession.setUser(UUser.of({ userId: 35 }));
 });
 
@@ -154,13 +142,13 @@ test("one question at a time; the whole doesn't count when something was on its 
 });
 
 test("where the storage is full, the oldest photos that have arrived make room, in all conversations", async () => {
+  vi.stubGlobal("localStorage", new MemoryStorage(3200));
   const [first, second] = [conversationWith(manager), conversationWith(++manager)];
   const photo = "x".repeat(1000);
   for (const conversation of [first, second]) {
     conversation.sendPhoto(photo);
     await answer("sendMessage");
   }
-  limit = 3000;
   second.sendPhoto(photo);
   const sizes = [first, second].flatMap((conversation) => {
     const { delivered, unsent } = conversation.read();
@@ -172,7 +160,7 @@ test("where the storage is full, the oldest photos that have arrived make room, 
 });
 
 test("what the phone can't keep stays there as long as the app is open", async () => {
-  limit = 0;
+  vi.stubGlobal("localStorage", new MemoryStorage(0));
   const conversation = conversationWith(manager);
   conversation.sendText("hello");
   await answer("sendMessage", new Error());

@@ -182,17 +182,14 @@ export class Conversation {
   }
 
   private load() {
-    return this.unkept ?? LocalRecordStore.load(LocalInsureMessageInfo, this.place) ?? new LocalInsureMessageInfo();
+    return LocalRecordStore.load(LocalInsureMessageInfo, this.place) ?? new LocalInsureMessageInfo();
   }
-
-  /** The record, while the phone refuses to keep it. */
-  private unkept: LocalInsureMessageInfo | undefined;
 
   /** Always on the record as it is now. */
   private change(step: (record: LocalInsureMessageInfo) => void) {
     const record = this.load();
     step(record);
-    this.unkept = keep(record, this.place) ? undefined : record;
+    keep(record, this.place);
   }
 }
 
@@ -221,11 +218,12 @@ const room = 2_500_000;
 
 /** Saves a conversation. Where there is no room, the oldest photos that have arrived go, whoever's they are. */
 function keep(record: LocalInsureMessageInfo, place: readonly [number, number]) {
-  const isFull = () =>
-    LocalRecordStore.findStored(LocalInsureMessageInfo.keys).reduce((sum, [, length]) => sum + length, 0) > room;
-  const save = () => LocalRecordStore.save(LocalInsureMessageInfo, record, place);
-  let isKept = save();
-  if (isKept && !isFull()) return true;
+  const isKept = () => {
+    const stored = LocalRecordStore.save(LocalInsureMessageInfo, record, place);
+    const sizes = LocalRecordStore.findStored(LocalInsureMessageInfo.keys).map(([, length]) => length);
+    return stored && sizes.reduce((sum, length) => sum + length, 0) <= room;
+  };
+  if (isKept()) return;
 
   const others = LocalRecordStore.findStored(LocalInsureMessageInfo.keys).flatMap(([key]) => {
     const [, user, manager] = LocalInsureMessageInfo.keys.exec(key) ?? [];
@@ -241,8 +239,6 @@ function keep(record: LocalInsureMessageInfo, place: readonly [number, number]) 
   for (const { message, ...holder } of photos) {
     message.mediaInfo = null;
     LocalRecordStore.save(LocalInsureMessageInfo, holder.record, holder.place);
-    isKept = save();
-    if (isKept && !isFull()) break;
+    if (isKept()) break;
   }
-  return isKept;
 }

@@ -47,25 +47,15 @@ function takeValid(store: Store, onDrop: (report: MyEventPointReleaseInfo) => vo
 
 /** Where the phone has no room left, the oldest photos make some. */
 export function keepOwnReport(store: Store, report: MyEventPointReleaseInfo) {
-  while (!add(store, report)) {
-    if (dropOldestPhoto()) continue;
-    if (store !== MyUploadList || !report.picture) break;
-    report.picture = null;
+  const record = LocalRecordStore.load(store) ?? new store();
+  record.list.push(report);
+  const photos = store === MyUploadList ? record : LocalRecordStore.load(MyUploadList);
+  while (!LocalRecordStore.save(store, record)) {
+    const oldest = photos?.list.find(({ picture }) => picture);
+    if (!photos || !oldest) break;
+    oldest.picture = null;
+    if (photos !== record) LocalRecordStore.save(MyUploadList, photos);
   }
   newRecordings.delete(report.picture ?? "");
   ownReportsChange.fire();
-}
-
-function add(store: Store, report: MyEventPointReleaseInfo) {
-  const record = LocalRecordStore.load(store) ?? new store();
-  record.list.push(report);
-  return LocalRecordStore.save(store, record);
-}
-
-function dropOldestPhoto() {
-  const record = LocalRecordStore.load(MyUploadList);
-  const oldest = record?.list.find(({ picture }) => picture);
-  if (!record || !oldest) return false;
-  oldest.picture = null;
-  return LocalRecordStore.save(MyUploadList, record);
 }

@@ -65,16 +65,7 @@ test("what was deleted is gone from the phone, too", () => {
 });
 
 test("when the phone is full, the oldest make room for the new ones", () => {
-  const storage = new MemoryStorage();
-  const sizes = new Map<string, number>();
-  const write = storage.setItem.bind(storage);
-  storage.setItem = (key, text) => {
-    const size = [...new Map(sizes).set(key, text.length).values()].reduce((sum, length) => sum + length);
-    if (size > 50_000) throw new DOMException("full", "QuotaExceededError");
-    sizes.set(key, text.length);
-    write(key, text);
-  };
-  vi.stubGlobal("localStorage", storage);
+  vi.stubGlobal("localStorage", new MemoryStorage(50_000));
   const days = Array.from({ length: 28 }, (_, i) => String(28 - i).padStart(2, "0"));
   const page = (month: string, type = jam) =>
     days.map((day) => image(`${month}${day}`, `2024${month}${day}080000`, type, "p".repeat(1000)));

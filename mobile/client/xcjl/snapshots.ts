@@ -1,16 +1,16 @@
 // The mirror's snapshots as the phone holds them, and the way to those that it doesn't hold yet.
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
-import { MiravEventType } from "../../shared/_enum/MiravEventType";
+import type { MiravEventType } from "../../shared/_enum/MiravEventType";
 import { MiravAppRequestData } from "../../shared/model/miravssp/MiravAppRequestData";
 import type { SspImage } from "../../shared/model/miravssp/SspImage";
 import * as LocalRecordStore from "../core/LocalRecordStore";
+import { MiravEventPoint, MiravEventPointInfo } from "../core/local/MiravEventPointInfo";
 import { slot } from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import type { LeftList } from "../core/ui/PagedList";
 import * as DateUtil from "../core/util/DateUtil";
-import { type MiravEventPoint, MiravEventPointInfo, timePattern, toSnapshot } from "./MiravEventPointInfo";
 
 /** The type whose snapshots are shown. */
 export const shownType = slot<MiravEventType>("shownType");
@@ -26,8 +26,8 @@ export const deletions = new SimpleEvent<MiravEventPoint["id"]>();
 
 const requestTypes = { list: 502, delete: 503 };
 
-/** So many make room at once when the phone has none left. */
-const portion = 12;
+/** How the server writes their times. */
+const timePattern = "yyyyMMddHHmmss";
 
 type UserId = number | null;
 
@@ -42,24 +42,6 @@ export function mergeSnapshots(known: readonly MiravEventPoint[], added: readonl
   const ids = new Set(known.map(({ id }) => id));
   const isNew = ({ id }: MiravEventPoint) => id === null || (!ids.has(id) && ids.add(id));
   return [...known, ...added.filter(isNew)].sort((one, other) => Number(other.eventtime) - Number(one.eventtime));
-}
-
-/** Keeps as many as fit on the phone. The user's oldest make room, of whatever type they are. */
-function save(userId: UserId, type: number, snapshots: readonly MiravEventPoint[]) {
-  const write = (type: number, events: readonly MiravEventPoint[]) =>
-    LocalRecordStore.save(MiravEventPointInfo, MiravEventPointInfo.of({ events: [...events] }), [userId, type]);
-  if (write(type, snapshots)) return;
-  const lists = new Map<number, readonly MiravEventPoint[]>(
-    MiravEventType.values.map(({ code }) => [code, load(userId, code)]),
-  );
-  lists.set(type, snapshots);
-  const endOf = (type: number) => Number(lists.get(type)?.at(-1)?.eventtime ?? Number.POSITIVE_INFINITY);
-  do {
-    const [oldest = type] = [...lists.keys()].sort((one, other) => endOf(one) - endOf(other));
-    const left = lists.get(oldest)?.slice(0, -portion) ?? [];
-    lists.set(oldest, left);
-    if (oldest !== type) write(oldest, left);
-  } while (!write(type, lists.get(type) ?? []) && lists.get(type)?.length);
 }
 
 /**
@@ -83,7 +65,13 @@ export function fetchSnapshots(
   MyRPC.getXcjlRemoteService().getUserMiravSspImage(request, {
     onSuccess(images: SspImage[] | null) {
       const page = (images ?? []).filter(({ picType }) => picType === type.code).map(toSnapshot);
-      if (page.length) save(userId, type.code, mergeSnapshots(load(userId, type.code), page));
+      const known = load(userId, type.code);
+      // A page that doesn't follow on those that a full phone has kept would leave a gap
+      const isNext = !from || !known.length || known.some(({ id }) => id === from.id);
+      if (page.length && isNext) {
+        const events = mergeSnapshots(known, page);
+        LocalRecordStore.save(MiravEventPointInfo, MiravEventPointInfo.of({ events }), [userId, type.code]);
+      }
       answer.onSuccess(mergeSnapshots([], page));
     },
     onFailure: (failure) => answer.onFailure(failure),
@@ -111,4 +99,26 @@ export function deleteSnapshot({ id, type }: MiravEventPoint, answer: AsyncCallb
     },
     onFailure: (failure) => answer.onFailure(failure),
   });
+}
+
+const toSnapshot = ({ createTime, userId, picType, picPath, photoId, ...image }: SspImage) =>
+  MiravEventPoint.of({
+    lat: image.lat,
+    lng: image.lng,
+    direction: image.direction,
+    type: picType,
+    userid: userId,
+    id: photoId,
+    imagePath: picPath,
+    smallPic: image.smallPic,
+    eventtime: toTime(createTime),
+  });
+
+/** One whose time can't be read counts as new. */
+function toTime(text: string | null) {
+  try {
+    return DateUtil.parse(timePattern, text ?? "");
+  } catch {
+    return new Date();
+  }
 }

@@ -2,6 +2,7 @@
 // callers don't wait: they read from memory, and what they save is written behind them. In a phone with a protected
 // storage of its own, that one stands behind the same functions.
 import { base64Encode, utf8Encode } from "../bytes";
+import { writeText } from "./writeText";
 
 /** Begins every encrypted text, and no text of a record. */
 const mark = "sealed:";
@@ -58,14 +59,9 @@ function hasRoom(name: string, text: string) {
   const needed = mark.length + Math.ceil(((ivLength + utf8Encode(text).length + tagLength) * 4) / 3);
   const missing = needed - (localStorage.getItem(name)?.length ?? -name.length);
   if (missing <= 0) return true;
-  try {
-    localStorage.setItem("", " ".repeat(missing));
-    return true;
-  } catch {
-    return false;
-  } finally {
-    localStorage.removeItem("");
-  }
+  const isFree = writeText("", " ".repeat(missing));
+  localStorage.removeItem("");
+  return isFree;
 }
 
 export function remove(name: string) {

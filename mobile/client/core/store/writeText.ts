@@ -1,0 +1,47 @@
+import { MiravEventPointInfo } from "../local/MiravEventPointInfo";
+import { decode, encode } from "./JsonRecordFactory";
+
+/** So many snapshots go at once, so that the next texts find room, too. */
+const portion = 12;
+
+/**
+ * Writes a text into the browser's storage, and answers whether there was room. In a full one the snapshots of the users'
+ * mirrors make room, the oldest first, also those in the text itself: the server has them, too.
+ */
+export function writeText(key: string, text: string) {
+  for (let rest: string | undefined = text; rest !== undefined; rest = dropSnapshots(key, rest)) {
+    try {
+      localStorage.setItem(key, rest);
+      return true;
+    } catch {
+      // Full
+    }
+  }
+  return false;
+}
+
+/** Answers what is left of the text that is to be written; undefined when there was nothing to drop. */
+function dropSnapshots(key: string, text: string) {
+  const names = new Set([...Object.keys(localStorage), key]);
+  const lists = [...names]
+    .filter((name) => MiravEventPointInfo.keys.test(name))
+    .map((name) => ({ name, record: readList(name === key ? text : localStorage.getItem(name)) }))
+    .filter(({ record }) => record.events.length);
+  const endOf = ({ record }: (typeof lists)[number]) => Number(record.events.at(-1)?.eventtime);
+  const [oldest] = lists.sort((one, other) => endOf(one) - endOf(other));
+  if (!oldest) return;
+  const { name, record } = oldest;
+  record.events = record.events.slice(0, -portion);
+  const rest = encode(MiravEventPointInfo, record);
+  if (name === key) return record.events.length ? rest : undefined;
+  localStorage.setItem(name, rest);
+  return text;
+}
+
+function readList(text: string | null) {
+  try {
+    return decode(MiravEventPointInfo, text ?? "");
+  } catch {
+    return new MiravEventPointInfo();
+  }
+}
