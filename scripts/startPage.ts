@@ -5,7 +5,8 @@ import { buildScript } from "./ownServer.ts";
 /** Who comes with an empty cache opens the app for the first time and sees the guide. */
 const firstScreen = "SetupVersionView";
 
-const firstCall = "mobile/client/core/rpc/startPageCall.ts";
+/** Runs in the built page before the app is there. */
+const firstScript = "mobile/client/startPage.ts";
 
 /**
  * Names the app in its start page. The built page also loads the first screen together with the first script, and asks for a
@@ -18,12 +19,12 @@ export const startPage = (): Plugin => ({
     async handler(page, { path, bundle }) {
       if (path !== "/index.html") return;
       const { script, siteId } = settings.analytics;
-      const callScript = bundle ? `<script>${(await buildScript(firstCall)).code}</script>` : "";
+      const code = bundle ? `<script>${(await buildScript(firstScript)).code}</script>` : "";
       return {
         // The call leaves while the rest of the page is still on its way
         html: page
           .replace("%orgName%", settings.edition.orgName)
-          .replace(/<meta charset.*?>/, (charset) => charset + callScript),
+          .replace(/<meta charset.*?>/, (charset) => charset + code),
         tags: [
           ...(bundle ? filesOf(firstScreen, bundle) : []).map((file) => ({
             tag: "link",

@@ -45,7 +45,9 @@ export function fetchFor<T>(
         if (isOver) return;
         end();
         resolve(code);
-      } catch {
+      } catch (failure) {
+        // Code that came half is whole by now, but only a new page takes it
+        if (failure instanceof SyntaxError && now > 1) location.reload();
         await reloadIfOutdated();
         giveUp();
       }

@@ -1,0 +1,33 @@
+// The build writes this into the start page, where it runs before the app is there.
+import { storageKey } from "./core/rpc/firstCall";
+import { postCall } from "./core/rpc/postCall";
+
+try {
+  const text = localStorage.getItem(storageKey);
+  if (text) {
+    const end = new AbortController();
+    globalThis.startPageCall = { text, answer: postCall(JSON.parse(text), end).catch(() => undefined), end };
+  }
+} catch {
+  // A phone that keeps nothing has left no call
+}
+
+/**
+ * The app takes this from the page as soon as it runs. Otherwise one of its files got lost, or came half and would be kept so by the
+ * browser: once there is a line, all of them are fetched anew, and the page starts again.
+ */
+const startAnew = () => {
+  // Twice as long each time: some old browser may never be able to run the app
+  const pause = 2 * (sessionStorage.pause ?? 1000);
+  sessionStorage.pause = pause;
+  const load = (file: HTMLScriptElement & HTMLLinkElement): Promise<unknown> =>
+    new Promise((end) => setTimeout(end, pause))
+      .then(() => fetch(file.src ?? file.href, { cache: "reload" }))
+      .then((answer) => answer.blob())
+      .catch(() => load(file));
+  const files = document.querySelectorAll<HTMLScriptElement & HTMLLinkElement>("[crossorigin]");
+  Promise.all(Array.from(files, load)).then(() => onload && location.reload());
+};
+globalThis.onload = startAnew;
+// A file may also never come
+setTimeout(() => onload && startAnew(), 36_000);

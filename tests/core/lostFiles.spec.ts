@@ -1,0 +1,67 @@
+// Files of the app get lost on their way to the phone, or come half. The first start succeeds all the same.
+import type { Page } from "@playwright/test";
+import { expect, test } from "../app";
+
+test.use({ firstStart: true });
+
+/** The way of somebody who has just got the app. */
+async function start(page: Page) {
+  await page.goto("/");
+  await page.getByRole("img", { name: "车辆违章" }).tap();
+  await page.getByRole("button", { name: "跳过" }).tap();
+  await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+}
+
+test("each file may get lost once, and nobody has to do anything", async ({ page }) => {
+  const files = new Set<string>();
+  page.on("request", (request) => files.add(request.url()));
+  await start(page);
+  for (const file of [...files].filter((address) => address.includes("/assets/"))) {
+    await page.evaluate(() => {
+      localStorage.clear();
+      sessionStorage.clear();
+    });
+    await page.route(file, (route) => route.abort(), { times: 1 });
+    await start(page);
+  }
+});
+
+test("the page starts anew once there is a line again, also after one that was only silent", async ({
+  page,
+  clock,
+}) => {
+  let line: "silent" | "cut" | "good" = "silent";
+  await page.route("**/assets/**", (route) => {
+    if (line === "cut") return route.abort();
+    if (line === "good") return route.continue();
+  });
+  await page.goto("/", { waitUntil: "commit" });
+  await expect(page.locator("#welcome")).toBeVisible();
+  line = "cut";
+  await clock.runFor(50_000);
+  line = "good";
+  await clock.runFor(5000);
+  await expect(page.getByRole("img", { name: "车辆违章" })).toBeVisible();
+});
+
+test("a script that came half, as if it were whole, is fetched anew", async ({ page, errors }) => {
+  const halve = async (name: string) => {
+    await page.route(
+      `**/assets/${name}-*.js`,
+      async (route) => {
+        const response = await route.fetch();
+        const text = await response.text();
+        await route.fulfill({ response, body: text.slice(0, text.length / 2) });
+      },
+      { times: 1 },
+    );
+  };
+  await halve("index");
+  await halve("SetupPreLoginView");
+  await page.goto("/");
+  await page.getByRole("img", { name: "车辆违章" }).tap();
+  await page.getByRole("button", { name: "跳过" }).tap();
+  await page.getByRole("button", { name: "重试" }).tap();
+  await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+  expect(errors.splice(0)).toEqual([expect.stringContaining("SyntaxError")]);
+});
