@@ -91,21 +91,15 @@ async function chooseFirstPlace() {
 
 async function onUncaughtError(error: unknown) {
   console.error(error);
+  let report: typeof import("./core/errorReport") | undefined;
   try {
-    (await import("./core/errorReport")).send(error);
+    report = await import("./core/errorReport");
+    report.send(error);
   } catch {
-    // Without a network nobody hears of it
+    // Without a network nobody hears of it, and the app couldn't be loaded anew
   }
   if (!phoneReady) return onPhoneReady();
-  if (MyFactoryImpl.currentPlace()?.view === "SetupPreLoginView") {
-    phone.confirm(
-      "运行异常，是否重新加载！",
-      "温馨提示",
-      ["确定", "取消"],
-      (button) => button === 1 && location.reload(),
-    );
-  } else {
-    Toast.show("加载异常，上报错误信息！", 2000);
-  }
+  if (report && MyFactoryImpl.currentPlace()?.view === "SetupPreLoginView") report.confirmReload();
+  else Toast.show("加载异常，上报错误信息！", 2000);
   if (!MySession.user && !GestureLock.isClosed) MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView"));
 }

@@ -1,3 +1,6 @@
+import { isYes, shellOr } from "./phone";
+
+const ask = shellOr("isOnWifi", () => (navigator as { connection?: { type?: string } }).connection?.type === "wifi");
+
 /** A browser that doesn't know may be on a mobile network. */
-export const isOnWifi = (): boolean =>
-  globalThis.phoneBridge?.isOnWifi?.() ?? (navigator as { connection?: { type?: string } }).connection?.type === "wifi";
+export const isOnWifi = () => isYes(ask());

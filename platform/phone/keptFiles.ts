@@ -150,4 +150,13 @@ async function transfer(
 
 const canWrite = () => "createWritable" in (globalThis.FileSystemFileHandle?.prototype ?? {});
 
-export const keptFiles: KeptFiles = globalThis.phoneBridge?.keptFiles ?? (canWrite() ? browserFiles : cachedFiles);
+/** A shell may throw where it should fail later, and answer at once. */
+const ofShell = (files: KeptFiles): KeptFiles => ({
+  fetch: async (...args) => files.fetch(...args),
+  open: async (path) => files.open(path),
+  delete: async (path) => files.delete(path),
+  clear: async () => files.clear(),
+});
+
+const { keptFiles: own } = globalThis.phoneBridge ?? {};
+export const keptFiles = own ? ofShell(own) : canWrite() ? browserFiles : cachedFiles;

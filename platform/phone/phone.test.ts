@@ -24,8 +24,22 @@ test.each([
   expect(heard).toEqual(expected);
 });
 
-test("a phone that doesn't tell its model has an empty one", async () => {
-  vi.stubGlobal("phoneBridge", { device: () => ({ platform: "Android" }) });
+test("what a phone doesn't tell of itself, or tells in numbers, comes as text", async () => {
+  vi.stubGlobal("phoneBridge", { device: () => ({ platform: "Android", version: 14 }) });
   const phone = await import("./phone");
-  expect(phone.device()).toEqual({ platform: "Android", model: "" });
+  expect(phone.device()).toEqual({ platform: "Android", version: "14", model: "" });
+});
+
+test("a question gets its answer from a phone that gives it as text, and from the browser where the phone can't ask", async () => {
+  vi.stubGlobal("confirm", () => false);
+  const { confirm } = await import("./confirm");
+  const ask = () => confirm("Is it?", "A question", ["Yes", "No"]);
+  vi.stubGlobal("phoneBridge", { confirm: (...[, , , answer]: ((button: string) => void)[]) => answer?.("1") });
+  expect(await ask()).toBe(true);
+  vi.stubGlobal("phoneBridge", {
+    confirm() {
+      throw new Error("Not on this phone");
+    },
+  });
+  expect(await ask()).toBe(false);
 });

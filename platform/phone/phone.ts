@@ -38,7 +38,7 @@ export interface SoundEvents {
 
 /**
  * The functions that a phone's shell may put on the page, in a plain object `phoneBridge`, before the first script.
- * They win; what is left out is done by the browser, and what a browser can't do is optional.
+ * They win; what is left out or throws is done by the browser, and what a browser can't do is optional.
  */
 export interface PhoneBridge {
   isReady(): boolean;
@@ -110,46 +110,61 @@ export function browserId() {
   return ownId;
 }
 
-const browser: PhoneBridge = {
-  isReady: always,
-  on(event, handler) {
-    const [type, applies] = browserEvents[event];
-    const listener = (happened: Event) => {
-      if (applies(happened)) handler(happened);
-    };
-    addEventListener(type, listener, true);
-    // A phone that starts without a network says so once somebody listens
-    if (event === "offline" && !navigator.onLine) queueMicrotask(() => handler(new Event("offline")));
-    return () => removeEventListener(type, listener, true);
-  },
-  device: () => ({
-    platform: "browser",
-    model: "",
-    uuid: browserId(),
-    version: navigator.userAgent,
-    bridgeVersion: "",
-  }),
-  exitApp: () => close(),
-  alert: (text) => globalThis.alert(text),
-  confirm: (message, title, _buttonLabels, answer) => answer(globalThis.confirm(`${title}\n\n${message}`) ? 1 : 2),
-  geolocation: () => navigator.geolocation,
-};
+type Functions = Required<Omit<PhoneBridge, "keptFiles">>;
+type Work = (...args: unknown[]) => unknown;
 
-const bridge: PhoneBridge = { ...browser, ...globalThis.phoneBridge };
+/** A function of the shell, or the browser's way: a shell leaves out what it can't do, or throws. */
+export const shellOr = <Name extends keyof Functions>(name: Name, browserWay: Functions[Name]) =>
+  ((...args: unknown[]) => {
+    try {
+      return (globalThis.phoneBridge as Record<Name, Work>)[name](...args);
+    } catch {
+      return (browserWay as Work)(...args);
+    }
+  }) as Work as Functions[Name];
 
-/** Not every phone tells its model. */
+/** Some shells say yes and no in texts or numbers. */
+export const isYes = (answer: unknown) => /^(true|1)$/.test(answer as string);
+
+// One that can't say yet whether it is ready is not
+const isReady = shellOr("isReady", () => !globalThis.phoneBridge?.isReady);
+
+const listen = shellOr("on", (event, handler) => {
+  const [type, applies] = browserEvents[event];
+  const listener = (happened: Event) => {
+    if (applies(happened)) handler(happened);
+  };
+  addEventListener(type, listener, true);
+  // A phone that starts without a network says so once somebody listens
+  if (event === "offline" && !navigator.onLine) queueMicrotask(() => handler(new Event("offline")));
+  return () => removeEventListener(type, listener, true);
+});
+
+export const on: typeof listen = (event, handler) => listen(event, handler) ?? always;
+
+const askDevice = shellOr("device", () => ({
+  platform: "browser",
+  model: "",
+  uuid: browserId(),
+  version: navigator.userAgent,
+  bridgeVersion: "",
+}));
+
+/** Not every phone tells its model, and some tell numbers. */
 export function device() {
-  const device = bridge.device();
-  return device && { ...device, model: device.model ?? "" };
+  const device = askDevice();
+  const texts = Object.entries({ model: "", ...device }).map(([name, value]) => [name, `${value ?? ""}`]);
+  return device && (Object.fromEntries(texts) as Device);
 }
 
-export const { on, exitApp, alert, confirm, geolocation, watchHeading } = bridge;
+export const exitApp = shellOr("exitApp", () => close());
+export const alert = shellOr("alert", (text) => globalThis.alert(text));
 
 /** Waits for the phone to be ready, at most 10 seconds. */
 export function start(onReady: () => void, onTimeout: () => void) {
   const deadline = elapsed() + 10_000;
   const check = () => {
-    if (bridge.isReady()) onReady();
+    if (isYes(isReady())) onReady();
     else if (elapsed() > deadline) onTimeout();
     else setTimeout(check, 10);
   };

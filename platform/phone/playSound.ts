@@ -1,8 +1,9 @@
-import type { SoundEvents } from "./phone";
+import { type SoundEvents, shellOr } from "./phone";
+
+const play = shellOr("playSound", playInBrowser);
 
 /** Plays a sound from an address, or from a file that the phone has recorded. Answers how to stop. */
-export const playSound = (address: string, events: SoundEvents) =>
-  (globalThis.phoneBridge?.playSound ?? playInBrowser)(address, events);
+export const playSound = (address: string, events: SoundEvents) => play(address, events) ?? (() => {});
 
 function playInBrowser(address: string, { onStart, onEnd, onFailure }: SoundEvents) {
   const sound = new Audio(address);

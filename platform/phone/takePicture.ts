@@ -1,15 +1,14 @@
-import type { PhoneBridge, PictureRequest } from "./phone";
+import { type PictureRequest, shellOr } from "./phone";
 import { toJpeg } from "./toJpeg";
+
+const take = shellOr("takePicture", (request, success, failure) => takeFromFile(request).then(success, failure));
 
 /**
  * Has the user take a photo or choose one; when he takes none, it fails. Call it in the tap itself, with nothing awaited
  * before: browsers open a file field at no other time.
  */
-export const takePicture: Required<PhoneBridge>["takePicture"] = (request, success, failure) => {
-  const ownWay = globalThis.phoneBridge?.takePicture;
-  if (ownWay) ownWay(request, success, failure);
-  else takeFromFile(request).then(success, failure);
-};
+export const takePicture = (request: PictureRequest) =>
+  new Promise<string>((success, failure) => take(request, success, () => failure(new Error("No picture"))));
 
 async function takeFromFile(request: PictureRequest) {
   const address = URL.createObjectURL(await askForFile(request.from));

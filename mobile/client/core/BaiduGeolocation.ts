@@ -1,5 +1,5 @@
 import { inTime } from "../../../platform/inTime";
-import * as phone from "../../../platform/phone/phone";
+import { geolocation } from "../../../platform/phone/position";
 import { bindToScreen } from "../../../sdk/screenBound";
 import * as MapApi from "./MapApi";
 import * as NativeBridge from "./NativeBridge";
@@ -17,18 +17,25 @@ const PATIENCE = 5000;
 
 /** Asks the phone where it is. */
 export class BaiduGeolocation {
-  private readonly source = phone.geolocation();
+  private readonly source = geolocation();
 
   /** The answer belongs to the screen that asks, like that of a remote call. */
   getCurrentPosition({ onSuccess, onFailure }: PositionHandler, options?: PositionOptions) {
     const callback = { onSuccess: bindToScreen(onSuccess), onFailure: bindToScreen(onFailure) };
-    if (!this.source) return callback.onFailure({ code: 2, message: "This phone does not know its position" });
-    this.source.getCurrentPosition(...this.inMapCoordinates(callback, options));
+    const [take, fail] = this.inMapCoordinates(callback, options);
+    // A phone's shell may throw, also for want of a source, or answer twice
+    new Promise<GeolocationPosition>((resolve, reject) => {
+      (this.source as Geolocation).getCurrentPosition(resolve, reject, options);
+    }).then(take, fail);
   }
 
   /** Goes on until `clearWatch` gets the id that this answers. */
   watchPosition(callback: PositionHandler, options?: PositionOptions) {
-    return this.source?.watchPosition(...this.inMapCoordinates(callback, options));
+    try {
+      return this.source?.watchPosition(...this.inMapCoordinates(callback, options));
+    } catch {
+      return;
+    }
   }
 
   clearWatch(id: number) {
@@ -42,16 +49,20 @@ export class BaiduGeolocation {
           (converted) => callback.onSuccess(converted),
           ({ name, message }) => callback.onFailure({ code: name === "TimeoutError" ? 3 : 2, message }),
         ),
-      (error: GeolocationPositionError) => callback.onFailure(error),
+      ({ code = 2, message }: { code?: number; message: string }) => callback.onFailure({ code, message }),
       options,
     ] as const;
   }
 }
 
+const measures = ["accuracy", "altitude", "altitudeAccuracy", "heading", "speed", "longitude", "latitude"] as const;
+
 async function convert({ coords, timestamp }: GeolocationPosition, patience: number): Promise<BaiduPosition> {
-  const { accuracy, altitude, altitudeAccuracy, heading, speed, longitude, latitude } = coords;
-  const measured = { accuracy, altitude, altitudeAccuracy, heading, speed, longitude, latitude, timestamp };
+  // Some shells tell them in texts
+  const numbers = measures.map((name) => [name, coords[name] && Number(coords[name])]);
+  const measured: BaiduPosition = { ...Object.fromEntries(numbers), timestamp };
   if (NativeBridge.gpsCoorType() !== "def") return measured;
+  const { longitude, latitude } = measured;
   const { lng, lat } = await inTime(MapApi.translate(MapApi.newPoint(longitude, latitude)), patience);
   return { ...measured, longitude: lng, latitude: lat };
 }

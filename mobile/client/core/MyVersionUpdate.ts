@@ -1,3 +1,4 @@
+import { confirm } from "../../../platform/phone/confirm";
 import * as phone from "../../../platform/phone/phone";
 import { isScreenGone } from "../../../sdk/screenBound";
 import { getFailureMessage, MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "./MyAsyncCallback";
@@ -24,9 +25,7 @@ export function checkVersion(asked: boolean) {
   findNewer(answer);
 }
 
-function offer(url: string) {
+async function offer(url: string) {
   if (isScreenGone()) return;
-  phone.confirm("有版本更新,确定更新吗?", "版本提示", ["确定", "取消"], (button) => {
-    if (button === 1) NativeBridge.openDefaultBrowser(url);
-  });
+  if (await confirm("有版本更新,确定更新吗?", "版本提示", ["确定", "取消"])) NativeBridge.openDefaultBrowser(url);
 }

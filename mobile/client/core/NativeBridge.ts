@@ -19,6 +19,10 @@ function ask<T, D>(question: (native: NativePart) => T, otherwise: D) {
   }
 }
 
+/** Some native parts say yes and no in texts. */
+const askWhether = (question: (native: NativePart) => boolean, otherwise: boolean) =>
+  phone.isYes(ask(question, otherwise));
+
 /** Has the native part do something, and answers whether it could. */
 const tell = (order: (native: NativePart) => void) =>
   ask((native) => {
@@ -26,15 +30,15 @@ const tell = (order: (native: NativePart) => void) =>
     return true;
   }, false);
 
-export const cameraEnabled = () => ask((native) => native.cameraEnabled(), true);
-export const getKeyboardStatus = () => ask((native) => native.getKeyboardStatus(), false);
+export const cameraEnabled = () => askWhether((native) => native.cameraEnabled(), true);
+export const getKeyboardStatus = () => askWhether((native) => native.getKeyboardStatus(), false);
 export const getSDKDevice = () => ask((native) => native.getSDKDevice(), undefined);
 export const getVolume = () => ask((native) => native.getVolume(), undefined);
 export const gpsCoorType = () => ask((native) => native.gpsCoorType(), "def");
-export const gpsEnabled = () => ask((native) => native.gpsEnabled(), true);
-export const isKetrelPhone = () => ask((native) => native.isKetrelPhone(), false);
-export const isProductPhone = () => ask((native) => native.isProductPhone(), true);
-export const isTest = () => ask((native) => native.isTest(), false);
+export const gpsEnabled = () => askWhether((native) => native.gpsEnabled(), true);
+export const isKetrelPhone = () => askWhether((native) => native.isKetrelPhone(), false);
+export const isProductPhone = () => askWhether((native) => native.isProductPhone(), true);
+export const isTest = () => askWhether((native) => native.isTest(), false);
 
 export const clearCache = () => tell((native) => native.clearCache());
 export const closeKeyboard = () => tell((native) => native.closeKeyboard());
@@ -94,7 +98,7 @@ export const addPayCallback = (listener: (result: string) => void) => payResult.
 /** For a screen that moves with the keyboard by itself. So far the page does that for all. */
 export const addKeyboardListener = (listener: KeyboardListener) => keyboardMove.on((tell) => tell(listener));
 
-globalThis.firePayCallbackEvent = (result) => payResult.fire(result);
+globalThis.firePayCallbackEvent = (result) => payResult.fire(`${result ?? ""}`);
 globalThis.ketrelkeyboard = {
   onShow: (platform, offset) => keyboardMove.fire((listener) => listener.onKeyboardShow(platform, offset)),
   onHide: (platform) => keyboardMove.fire((listener) => listener.onKeyboardHide(platform)),

@@ -1,4 +1,5 @@
 // Tells the server of errors that nobody has caught.
+import { confirm } from "../../../platform/phone/confirm";
 import * as phone from "../../../platform/phone/phone";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as MyRPC from "./MyRPC";
@@ -16,6 +17,11 @@ export function send(error: unknown) {
     view: String(MyFactoryImpl.currentPlace() ?? null),
   };
   MyRPC.getVersionRemoteService().logError(JSON.stringify(facts), errorStackText(error), ignore);
+}
+
+/** Lets the user start the app anew. */
+export async function confirmReload() {
+  if (await confirm("运行异常，是否重新加载！", "温馨提示", ["确定", "取消"])) location.reload();
 }
 
 /** The error and what led to it, each with the calls on its way. */

@@ -1,4 +1,4 @@
-import * as phone from "../../../platform/phone/phone";
+import { watchHeading } from "../../../platform/phone/position";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
 import * as MapApi from "../core/MapApi";
 import * as NativeBridge from "../core/NativeBridge";
@@ -79,9 +79,9 @@ export class OwnMark {
       }),
     );
     screen.every(DRAW_EVERY, () => this.draw());
-    const stopCompass = phone.watchHeading?.((degrees) => {
-      if (!degrees) return;
-      MyLocationInfo.setCompassHeading(degrees);
+    const stopCompass = watchHeading((degrees) => {
+      if (!Number(degrees)) return;
+      MyLocationInfo.setCompassHeading(Number(degrees));
       this.draw();
     });
     if (stopCompass) screen.own(stopCompass);

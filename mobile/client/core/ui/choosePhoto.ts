@@ -57,7 +57,7 @@ export function takePhoto(from: Source, wish: PhotoWish, onPhoto: (photo: string
   const { as, width, height, quality, edit = false } = wish;
   const answer = new MyAsyncCallback((photo: string) => (photo ? onPhoto(photo) : fail()), fail);
   const request = { from, as, width, height, quality, upright: from === "camera", edit };
-  takePicture(request, answer.onSuccess, () => answer.onFailure(undefined));
+  takePicture(request).then(answer.onSuccess, answer.onFailure);
 }
 
 const cameraHint = html`<b>无法使用相机</b> 请在iPhone“设置-隐私-相机”中允许${MobileConstants.orgName}使用相机`;

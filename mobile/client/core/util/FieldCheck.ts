@@ -79,5 +79,11 @@ export function parseJsonMap(text: string, strip: boolean) {
   return new Map(members.map(([name, value]) => [name, strip ? plainText(value) : JSON.stringify(value)]));
 }
 
+/** A list asks for each of its pictures, and the phone stays the same. */
+let isKetrelPhone = false;
+
 /** The address that forms are posted to and pictures come from. */
-export const getServerUrl = (path: string) => (NativeBridge.isKetrelPhone() ? serverBaseUrl() : ownAddress) + path;
+export function getServerUrl(path: string) {
+  isKetrelPhone ||= NativeBridge.isKetrelPhone();
+  return (isKetrelPhone ? serverBaseUrl() : ownAddress) + path;
+}
