@@ -6,11 +6,12 @@ import { transport } from "../settings.json";
 /** Calls a server as the app does, and keeps its cookies. For tests. */
 export class Browser {
   address: string;
-  private readonly cookies = new Map<string, string>();
+  private readonly cookies: Map<string, string>;
 
   /** A world with a name is in memory only, and begins with its first day. */
-  constructor(address: string, world?: string) {
+  constructor(address: string, world?: string, cookies = {}) {
     this.address = address;
+    this.cookies = new Map(Object.entries(cookies));
     if (world) this.cookies.set("traffic-world", world);
   }
 
@@ -19,15 +20,15 @@ export class Browser {
   }
 
   get(path: string) {
-    return fetch(this.address + path, { headers: { cookie: this.cookie } });
+    return this.ask(path);
   }
 
-  async post(path: string, body: string) {
-    const response = await fetch(this.address + path, {
-      method: "POST",
-      body,
-      headers: { cookie: this.cookie },
-    });
+  post(path: string, body: string) {
+    return this.ask(path, { method: "POST", body });
+  }
+
+  private async ask(path: string, request = {}) {
+    const response = await fetch(this.address + path, { ...request, headers: { cookie: this.cookie } });
     for (const cookie of response.headers.getSetCookie()) {
       const [, name = "", value = ""] = /^([^=]+)=([^;]*)/.exec(cookie) ?? [];
       this.cookies.set(name, value);

@@ -17,14 +17,17 @@ export class Caller {
   session: string | undefined;
   /** Names the browser, whoever is logged in there. A new one has no name before it needs one. */
   browser: string | undefined;
+  /** The address from which the call comes. */
+  readonly network: string | undefined;
   private readonly begun: string[] = [];
   private found: Account | undefined;
 
-  constructor({ headers }: IncomingMessage) {
+  constructor({ headers, socket }: Pick<IncomingMessage, "headers"> & Partial<IncomingMessage>) {
     const cookie = (name: string) => new RegExp(`(?:^|; )${name}=([^;]+)`).exec(headers.cookie ?? "")?.[1];
     this.world = worldOf(cookie("traffic-world"));
     this.session = cookie("traffic-session");
     this.browser = cookie("traffic-browser");
+    this.network = socket?.remoteAddress;
   }
 
   /** The account that is logged in; none for a guest. */

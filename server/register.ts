@@ -11,7 +11,7 @@ import { edition } from "../settings.json";
 import { accountsOf } from "./accounts";
 import type { Caller } from "./Caller";
 import { toDayText } from "./cityTime";
-import { checkGuesses, countGuess } from "./guesses";
+import { type Guesser, isGuessed } from "./guesses";
 import { people, vehicles } from "./people";
 import { keep, nextId, type World } from "./World";
 
@@ -67,9 +67,22 @@ export const findLicence = (world: World, { jszh, dabh }: Numbers) =>
 /** Whether the register has a licence from the authorities, and not only from residents. */
 export const isIssued = (jszh: string | null) => people.some(({ licence }) => licence?.jszh === numberOf(jszh));
 
+/** Whoever asks for a licence. */
+type Asker = Guesser & Partial<Pick<Caller, "loggedIn" | "browser">>;
+
+/** The same for somebody who may only guess. Its owner, and who has opened it before, can't be held up by that. */
+export function findByBoth(asker: Asker, numbers: Numbers) {
+  const licence = findLicence(asker.world, numbers);
+  const jszh = numberOf(numbers.jszh);
+  const isOpen = licence !== undefined && licence === findOpened(asker, jszh);
+  if (!isOpen && licencesOf(asker.world).some(({ sfzmhm }) => sfzmhm === jszh))
+    isGuessed(asker, `licence ${jszh}`, "档案编号", licence !== undefined);
+  return licence;
+}
+
 /** Whoever knows both numbers may see the licence. One that nobody knows is a new driver's. */
-export function readLicence(world: World, { jszh, dabh }: Numbers) {
-  const known = findLicence(world, { jszh, dabh });
+export function readLicence(asker: Asker, { jszh, dabh }: Numbers) {
+  const known = findByBoth(asker, { jszh, dabh });
   if (known) return known;
   const isPossible = numberOf(jszh)?.length === 18 && isIdNumber(jszh) && /^\d{12}$/.test(dabh?.trim() ?? "");
   if (isIssued(jszh) || !isPossible) throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
@@ -94,22 +107,23 @@ export function enterLicence(world: World, user: UUser, licence: JszResponse) {
  */
 const openedLicencesOf = keep<Map<string, string | null>>("openedLicences", () => new Map());
 
-const openerOf = ({ loggedIn, browser }: Caller) => loggedIn?.user.userId ?? browser;
+/** A guest names his browser as he likes, and must not come out as a user. */
+const openerOf = ({ loggedIn, browser }: Asker) => loggedIn?.user.userId ?? `guest ${browser}`;
 
 /** The same for a caller. From then on he may ask about the licence by its number alone. */
 export function openLicence(caller: Caller, request: JszRequest) {
-  const licence = readLicence(caller.world, request);
+  const licence = readLicence(caller, request);
   if (!caller.loggedIn) caller.nameBrowser();
   openedLicencesOf(caller.world).set(`${openerOf(caller)} ${licence.sfzmhm}`, licence.dabh);
   return licence;
 }
 
 /** The licence with this number, if it is the caller's or he has opened it. */
-export function findOpened(caller: Caller, typed: string | null) {
-  const { world, loggedIn } = caller;
+export function findOpened(asker: Asker, typed: string | null) {
+  const { world, loggedIn } = asker;
   const jszh = numberOf(typed);
   if (jszh && loggedIn?.user.jszh === jszh) return findLicence(world, loggedIn.user);
-  const dabh = openedLicencesOf(world).get(`${openerOf(caller)} ${jszh}`) ?? null;
+  const dabh = openedLicencesOf(world).get(`${openerOf(asker)} ${jszh}`) ?? null;
   return findLicence(world, { jszh, dabh });
 }
 
@@ -148,22 +162,28 @@ export const findVehicle = (world: World, { hphm, hpzl, clsbdh }: Plate) =>
 
 const codeOf = (typed: string | null | undefined) => typed?.trim().toUpperCase() ?? "";
 
-/** The same, and fails where something is typed that isn't what the authorities know. Of his own car nobody guesses. */
-export function checkVehicle(world: World, request: Plate & { ccdjrq: string | null }, user: UUser | undefined) {
+/** Whether a car was registered on this day, for somebody who may only guess. Of his own car nobody does. */
+export function isRegisteredOn(asker: Asker, vehicle: Vehicle | undefined, day: string | null) {
+  const isRight = vehicle?.ccdjrq === day;
+  const isHis = asker.loggedIn && isCarOf(asker.loggedIn.user, vehicle?.hphm);
+  return isHis ? isRight : isGuessed(asker, `day of ${vehicle?.hphm}`, "车辆注册日期", isRight);
+}
+
+/** The same, and fails where something is typed that isn't what the authorities know. */
+export function checkVehicle(asker: Asker, request: Plate & { ccdjrq: string | null }) {
   const refuse = (message: string) => new WebTransException(null, message);
   const { hphm, ccdjrq } = request;
   const code = codeOf(request.clsbdh);
-  const vehicle = findVehicle(world, request);
+  const vehicle = findVehicle(asker.world, request);
   const isIssued = isIssuedPlate(hphm);
   if (isIssued && !vehicle) throw refuse("车辆类型有误，请核对后重新输入！");
-  if (isIssued && ccdjrq && ccdjrq !== vehicle?.ccdjrq) throw refuse("车辆注册日期有误，请核对后重新输入！");
+  if (isIssued && ccdjrq && !isRegisteredOn(asker, vehicle, ccdjrq))
+    throw refuse("车辆注册日期有误，请核对后重新输入！");
   // Forms ask for the last six characters, and take five
-  const isCode = /^[\dA-Z]{5,17}$/.test(code) && (!isIssued || vehicle?.clsbdh.endsWith(code));
-  if (code && isIssued && !(user && isCarOf(user, hphm))) checkGuesses(world, `car ${hphm}`, "车辆识别代码");
-  if (code && !isCode) {
-    if (isIssued) countGuess(world, `car ${hphm}`);
-    throw refuse("车牌号码与车辆识别代码不符，请核对后重新输入！");
-  }
+  const isCode = /^[\dA-Z]{5,17}$/.test(code) && (!isIssued || vehicle?.clsbdh.endsWith(code) === true);
+  const isHis = asker.loggedIn && isCarOf(asker.loggedIn.user, hphm);
+  const isRight = isIssued && code && !isHis ? isGuessed(asker, `car ${hphm}`, "车辆识别代码", isCode) : isCode;
+  if (code && !isRight) throw refuse("车牌号码与车辆识别代码不符，请核对后重新输入！");
   return vehicle;
 }
 

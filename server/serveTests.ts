@@ -14,5 +14,6 @@ export function serveTests() {
     await new Promise<void>((started) => server.listen(0, "127.0.0.1", started));
   }, 60_000);
   afterAll(() => void server.close());
-  return (world: string) => new Browser(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, world);
+  return (world: string, cookies = {}) =>
+    new Browser(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, world, cookies);
 }

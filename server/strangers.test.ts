@@ -4,6 +4,7 @@ import { ComponentRemoteService } from "../mobile/shared/ComponentRemoteService"
 import { EtcRemoteService } from "../mobile/shared/EtcRemoteService";
 import { HljsRemoteService } from "../mobile/shared/HljsRemoteService";
 import { MobilePayRemoteService } from "../mobile/shared/MobilePayRemoteService";
+import { JszRequest } from "../mobile/shared/model/JszRequest";
 import { MobilePayRequest } from "../mobile/shared/model/pay/MobilePayRequest";
 import { QuerySurveilRequest } from "../mobile/shared/model/QuerySurveilRequest";
 import type { QuerySurveilResponse } from "../mobile/shared/model/QuerySurveilResponse";
@@ -12,6 +13,7 @@ import { encodeForm } from "../mobile/shared/postForm";
 import { TraffRemoteService } from "../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import type { Browser } from "./Browser";
+import { toDayText } from "./cityTime";
 import { serveTests } from "./serveTests";
 
 const openBrowser = serveTests();
@@ -19,7 +21,7 @@ const openBrowser = serveTests();
 const password = "E10ADC3949BA59ABBE56E057F20F883E";
 /** Of a resident: what can be read of him, and what only he knows. */
 const [phoneNo, plate, jszh] = ["13800010086", "特A8K356", "900101198805200124"];
-const [dabh, codeOfCar] = ["900100123456", "012356"];
+const [dabh, codeOfCar, registered] = ["900100123456", "012356", toDayText(-970)];
 const strangersPhone = "13800010002";
 
 afterEach(() => {
@@ -99,6 +101,133 @@ test.each<[string, () => Promise<unknown>, expected: unknown]>([
     expect.stringContaining("车辆识别代码输错次数过多"),
   ],
   [
+    "finds the day on which a car was registered, nor with it the end of that number",
+    async () => {
+      const { browser } = await logIn();
+      const ask = async (day: string) => {
+        await browser.get("user/validatecode");
+        const { captcha } = (await (await browser.get("device/state")).json()) as { captcha: string };
+        return outcomeOf(browser.call(EtcRemoteService, "queryEtcInfo", plate, "02", day, captcha, true));
+      };
+      const told = JSON.stringify(await ask(registered));
+      for (let day = 10; day < 25; day++) await ask(`2020-01-${day}`);
+      return [told.includes(plate), told.includes(codeOfCar), await ask(registered)];
+    },
+    [true, false, expect.stringContaining("车辆注册日期输错次数过多")],
+  ],
+  [
+    "finds the archive number of a licence",
+    async () => {
+      const { browser } = await logIn();
+      await guessArchiveNumbers(browser);
+      return browser.call(TraffRemoteService, "queryJsz", JszRequest.of({ jszh, dabh }));
+    },
+    expect.stringContaining("档案编号输错次数过多"),
+  ],
+  [
+    "finds it by asking a bank, or by ordering",
+    async () => {
+      const { browser } = await logIn();
+      for (let guess = 10; guess < 18; guess++) {
+        await browser.call(TraffRemoteService, "doBankCheck", jszh, `9001001234${guess}`, "6200000000000005");
+        await outcomeOf(payFor(browser, { Jszh: jszh, Dabh: `9001001234${guess}` }));
+      }
+      return payFor(browser, { Jszh: jszh, Dabh: dabh });
+    },
+    expect.stringContaining("档案编号输错次数过多"),
+  ],
+  [
+    "finds whose a decision is",
+    async () => {
+      const browser = openBrowser(`strangers ${world++}`);
+      const ask = (end: string) => browser.call(TraffRemoteService, "queryPunishBook", "900101190000417", end);
+      for (let guess = 30; guess < 45; guess++) await ask(`00${guess}`);
+      return ask("0011");
+    },
+    expect.stringContaining("输错次数过多"),
+  ],
+  [
+    "finds a password",
+    async () => {
+      const browser = openBrowser(`strangers ${world++}`);
+      const enter = (typed: string) => outcomeOf(browser.call(UserRemoteService, "login", phoneNo, typed, null));
+      for (let guess = 0; guess < 15; guess++) await enter(`MINE${guess}`);
+      return enter(password);
+    },
+    expect.stringContaining("密码输错次数过多"),
+  ],
+  [
+    "tries one password on all phone numbers",
+    async () => {
+      const browser = openBrowser(`strangers ${world++}`);
+      const enter = (phone: string) => outcomeOf(browser.call(UserRemoteService, "login", phone, password, null));
+      for (let guess = 0; guess < 300; guess++) await enter(`139000${10_000 + guess}`);
+      return enter(phoneNo);
+    },
+    expect.stringContaining("密码输错次数过多"),
+  ],
+  [
+    "calculates the next code from others",
+    async () => {
+      const random = vi.spyOn(Math, "random").mockReturnValue(0.5);
+      const { browser } = await logIn();
+      const codes = new Set<string | undefined>();
+      for (let number = 10; number < 20; number++) {
+        await browser.call(TraffRemoteService, "getVerificationCode", `139000000${number}`, "REGISTER");
+        codes.add(await codeFor(browser, `139000000${number}`));
+      }
+      random.mockRestore();
+      return codes.size > 1;
+    },
+    true,
+  ],
+  [
+    "reads a captcha out of its picture's text",
+    async () => (await openBrowser(`strangers ${world++}`).get("user/validatecode")).text(),
+    expect.not.stringContaining("text"),
+  ],
+  [
+    "sees a licence that a user has opened, by naming his browser like him",
+    async () => {
+      const { browser, user, city } = await logIn();
+      await browser.call(TraffRemoteService, "queryJsz", JszRequest.of({ jszh, dabh }));
+      const guest = openBrowser(city, { "traffic-browser": String(user.userId) });
+      return guest.call(TraffRemoteService, "checkJszInfo", jszh);
+    },
+    null,
+  ],
+  [
+    "is verified by an order that costs nothing",
+    async () => {
+      const { browser } = await logIn();
+      const [licence, card] = ["900101199901010018", "6200000000000088"];
+      await browser.call(UserRemoteService, "saveUesrCardInfo", licence, card);
+      const params = new Map(Object.entries({ Jszh: licence, Cardno: card }));
+      const request = MobilePayRequest.of({ businessCode: "MINE", amount: 0, params });
+      const order = await browser.call(MobilePayRemoteService, "doPay", request);
+      await browser.call(MobilePayRemoteService, "withoutPayAnddoBusiness", request, order);
+      return browser.call(UserRemoteService, "userAuthenticate", licence, card, "我", "900100111111");
+    },
+    expect.stringContaining("信息不符"),
+  ],
+  [
+    "changes a verified licence again and again by deleting it",
+    async () => {
+      const { browser } = await logIn(phoneNo);
+      const { waitingPayments } = (await (await browser.get("device/state")).json()) as Record<
+        string,
+        { no: string }[]
+      >;
+      for (const { no } of waitingPayments ?? [])
+        await browser.post("device/settlePayment", JSON.stringify({ no, name: "Done" }));
+      for (let round = 0; round < 2; round++) {
+        await browser.call(UserRemoteService, "delJSZ", phoneNo);
+        await browser.call(UserRemoteService, "modifyJSZAndDABM", phoneNo, jszh, dabh);
+      }
+    },
+    expect.stringContaining("超过解绑次数"),
+  ],
+  [
     "gives his points to another one's licence",
     async () => payFor((await logIn()).browser, { Jszh: jszh, Dabh: "900100000000" }),
     expect.stringContaining("驾驶证号或档案编号有误"),
@@ -173,6 +302,11 @@ test.each<[string, () => Promise<unknown>, expected: unknown]>([
   expect(await outcomeOf(attempt())).toEqual(expected);
 });
 
+const guessArchiveNumbers = async (browser: Browser) => {
+  for (let guess = 10; guess < 25; guess++)
+    await outcomeOf(browser.call(TraffRemoteService, "queryJsz", JszRequest.of({ jszh, dabh: `9001001234${guess}` })));
+};
+
 test("who has mistyped a code too often gets a new one after an hour", async () => {
   const { browser } = await logIn();
   await guessCodes(browser);
@@ -186,4 +320,13 @@ test("the owner of a car whose number somebody guesses at still asks for its fin
     await outcomeOf(browser.call(TraffRemoteService, "queryTraffs", car(`00000${guess}`)));
   const owner = await logIn(phoneNo, city);
   expect(await owner.browser.call(TraffRemoteService, "queryTraffs", car(codeOfCar))).toBeTruthy();
+});
+
+test("neither its owner nor who has opened it is held up by somebody who guesses at a licence", async () => {
+  const { browser, city } = await logIn();
+  const friend = await logIn("13800010004", city);
+  const ask = (by: Browser) => by.call(TraffRemoteService, "queryJsz", JszRequest.of({ jszh, dabh }));
+  await ask(friend.browser);
+  await guessArchiveNumbers(browser);
+  for (const by of [friend.browser, (await logIn(phoneNo, city)).browser]) expect(await ask(by)).toBeTruthy();
 });

@@ -2,7 +2,6 @@
 import { EtcCarType } from "../../../mobile/shared/_enum/EtcCarType";
 import { EtcSummary } from "../../../mobile/shared/model/EtcSummary";
 import { toDayText } from "../../cityTime";
-import { findVehicle } from "../../register";
 import { keep, type World } from "../../World";
 import sample from "./accounts.json";
 
@@ -55,7 +54,8 @@ export const sumOfYears = ({ years }: TollAccount) => sum(years.map(({ due }) =>
 
 export function summaryOf(world: World, account: TollAccount) {
   const { hphm, owner, cx, arrears, lateFee, balance, hasYearTicket, years } = account;
-  const serial = findVehicle(world, { hphm, hpzl: "02" })?.clsbdh.slice(-6) ?? "";
+  const place = tollAccountsOf(world).findIndex((other) => other.hphm === hphm);
+  const serial = String(place + 1).padStart(6, "0");
   return EtcSummary.of({
     cx,
     czxm: owner,

@@ -6,6 +6,7 @@ import { QoxRegisterRemoteService } from "../../../mobile/shared/QoxRegisterRemo
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
+import { isGuessed } from "../../guesses";
 import { insurers } from "../../insurers";
 import { isCarOf } from "../../register";
 import { keep, nextId } from "../../World";
@@ -30,9 +31,12 @@ function find({ world, user }: Caller, serial: string | null) {
   });
 }
 
-/** The number of a mirror that exists. */
-const findSerial = ({ world }: Caller, typed: string | null) =>
-  ordersOf(world).find(({ serial }) => serial === typed?.trim())?.serial;
+/** The number of a mirror that exists. Whoever has found one out could make it his own. */
+function findSerial(caller: Caller, typed: string | null) {
+  const found = ordersOf(caller.world).find(({ serial }) => serial === typed?.trim())?.serial;
+  isGuessed(caller, `mirror by ${caller.user.userId}`, "序列号", found !== undefined);
+  return found;
+}
 
 /** What the app tells apart when phone number, plate or both have another mirror. */
 const refusals = { both: -200, phone: -201, plate: -202 };
@@ -90,8 +94,8 @@ export default handlers(QoxRegisterRemoteService, {
     const isPlateTaken = others.some((mirror) => mirror.hphm === hphm);
     if (isPhoneTaken) return isPlateTaken ? refusals.both : refusals.phone;
     if (isPlateTaken) return refusals.plate;
-    checkLicence(world, jszh, dabh);
-    checkLicence(world, otherJszh, otherDabh);
+    checkLicence(caller, jszh, dabh);
+    checkLicence(caller, otherJszh, otherDabh);
     const entered = withoutNulls({
       ...{ jszh, dabh, name, hphm, hpzl, insureCode },
       ...{ otherName, otherPhone, otherJszh, otherDabh },

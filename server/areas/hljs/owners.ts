@@ -5,9 +5,10 @@ import { HljsRegisterData } from "../../../mobile/shared/model/HljsRegisterData"
 import { QuerySurveilRequest } from "../../../mobile/shared/model/QuerySurveilRequest";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
+import type { Caller } from "../../Caller";
 import { insurers } from "../../insurers";
 import { readLicence } from "../../register";
-import { keep, type World } from "../../World";
+import { keep } from "../../World";
 import { bindLicence } from "../user/licences";
 import { addVehicle } from "../user/papers";
 import { findOwn } from "./orders";
@@ -16,8 +17,8 @@ import { findOwn } from "./orders";
 export const ownersOf = keep<Map<number, HljsRegisterData>>("mirrorOwners", () => new Map());
 
 /** Fails unless both numbers belong to one licence, or there are none. */
-export function checkLicence(world: World, jszh: string | null, dabh: string | null) {
-  if (jszh || dabh) readLicence(world, { jszh, dabh });
+export function checkLicence(caller: Caller, jszh: string | null, dabh: string | null) {
+  if (jszh || dabh) readLicence(caller, { jszh, dabh });
 }
 
 /** What an owner has entered; at null it stays as it was. */
@@ -55,12 +56,12 @@ export default handlers(HljsRemoteService, {
     const user = caller.userNamed(userId);
     caller.userNamed(phone);
     if (orderId) findOwn(caller, orderId);
-    checkLicence(world, otherJszh, otherDabh);
-    if ((jszh || dabh) && !bindLicence(world, user, { jszh, dabh }))
+    checkLicence(caller, otherJszh, otherDabh);
+    if ((jszh || dabh) && !bindLicence(caller, { jszh, dabh }))
       throw new WebTransException(null, "您的驾驶证号不能更改，请核对后重新输入！");
     if (hphm) {
       if (!clsbdh?.trim()) throw new WebTransException(null, "请输入车辆识别代码后六位");
-      addVehicle(world, user, QuerySurveilRequest.of({ hphm, hpzl: carType, clsbdh }));
+      addVehicle(caller, QuerySurveilRequest.of({ hphm, hpzl: carType, clsbdh }));
       user.currentVehicle = user.vehicles?.find((vehicle) => vehicle.hphm === hphm) ?? user.currentVehicle;
     }
     const entered = {

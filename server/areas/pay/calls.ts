@@ -5,6 +5,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { once } from "../../once";
+import { findByBoth } from "../../register";
 import { isDone, open, ordersOf, receive } from "./orders";
 
 /** Nobody sees or settles the order of another user. */
@@ -15,7 +16,11 @@ function findOrder({ world, user }: Caller, no: string | null) {
 }
 
 export default handlers(MobilePayRemoteService, {
-  doPay({ world, user }, request) {
+  doPay(caller, request) {
+    const { world, user } = caller;
+    // What a fine's order says of a licence is a guess like any other
+    const [jszh, dabh] = ["Jszh", "Dabh"].map((name) => String(request.params?.get(name) ?? ""));
+    if (jszh && dabh) findByBoth(caller, { jszh, dabh });
     const order = () => {
       const { no } = open(world, user.userId, request);
       return MobilePayResponse.of({ respFirst: no, respSecond: request.businessCode, payToken: no });

@@ -20,7 +20,7 @@ export default handlers(TraffRemoteService, {
   queryTraffs(caller, request) {
     const { world } = caller;
     if (request.validatecode) checkCaptcha(caller, request.validatecode);
-    const vehicle = checkVehicle(world, request, caller.loggedIn?.user);
+    const vehicle = checkVehicle(caller, request);
     const traffRecords = violationsOf(world)
       .filter(({ hphm, hpzl }) => hphm === request.hphm && hpzl === request.hpzl)
       .map((violation) =>

@@ -5,8 +5,9 @@ import { QueryViolationResponse } from "../../../mobile/shared/model/QueryViolat
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { handlers } from "../../area";
 import { toDayText } from "../../cityTime";
+import { isGuessed } from "../../guesses";
 import { people } from "../../people";
-import { findLicence, findOpened, isCardOf, openLicence } from "../../register";
+import { findByBoth, findOpened, isCardOf, openLicence } from "../../register";
 import { violationsOf } from "./violations";
 
 export default handlers(TraffRemoteService, {
@@ -18,8 +19,9 @@ export default handlers(TraffRemoteService, {
     return licence ? JszInfo.of({ phoneNo: licence.dh, cardText: proved?.join("~") ?? null }) : null;
   },
 
-  doBankCheck({ world }, jszh, dabh, cardNo) {
-    const licence = findLicence(world, { jszh, dabh });
+  doBankCheck(caller, jszh, dabh, cardNo) {
+    const { world } = caller;
+    const licence = findByBoth(caller, { jszh, dabh });
     return licence !== undefined && String(licence.yxqz) >= toDayText() && isCardOf(world, cardNo, jszh);
   },
 
@@ -30,11 +32,12 @@ export default handlers(TraffRemoteService, {
     ]),
 
   /** Both texts come as they were typed. */
-  queryPunishBook({ world }, no, end) {
+  queryPunishBook(caller, no, end) {
     const [jdsbh, jszhEnd] = [no?.trim(), end?.trim().toUpperCase()];
-    const found = violationsOf(world).filter(
+    const found = violationsOf(caller.world).filter(
       (violation) => jdsbh && violation.jdsbh === jdsbh && jszhEnd && violation.zjhm?.slice(-4) === jszhEnd,
     );
+    isGuessed(caller, `decision ${jdsbh}`, "驾驶证后4位", found.length > 0);
     return QueryViolationResponse.of({ traffRecords: found });
   },
 });

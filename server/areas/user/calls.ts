@@ -9,7 +9,7 @@ import { findCity } from "../../cities";
 import { send } from "../../messages";
 import { people } from "../../people";
 import { welcome } from "./accountNotices";
-import { takeProof } from "./changes";
+import { isPassword, takeProof } from "./changes";
 
 /** The account as a login brings it. */
 const brought = (user: UUser) =>
@@ -27,7 +27,8 @@ export default handlers(UserRemoteService, {
     const account = findAccount(world, phoneNo);
     // Right after registering, the key opens the account, and the password may still change
     const isNew = key !== null && key === account?.user.pwkey;
-    if (!account || !password || (!isNew && account.password !== password)) {
+    const isRight = isNew || isPassword(caller, phoneNo, account, password);
+    if (!account || !password || !isRight) {
       throw new WebTransException("L-W01", "手机号码或密码有误，请重新输入！");
     }
     account.password = password;

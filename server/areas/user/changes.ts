@@ -5,7 +5,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { type Account, changePhoneNo, codesOf, findAccount, loginsOf, removeAccount } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
-import { checkGuesses, countGuess, forgetGuesses } from "../../guesses";
+import { forgetGuesses, isGuessed } from "../../guesses";
 import { dropMessages, send } from "../../messages";
 import { once } from "../../once";
 import { findLicence } from "../../register";
@@ -36,12 +36,11 @@ const mostWrongCodes = 5;
 export const codeGuesses = (phoneNo: string | null) => `code ${phoneNo}`;
 
 /** Fails unless the code is the one that was sent to this number last. */
-function checkCode(world: World, phoneNo: string | null, code: string | null) {
+function checkCode(caller: Caller, phoneNo: string | null, code: string | null) {
+  const { world } = caller;
   const sent = codesOf(world).get(phoneNo ?? "");
-  checkGuesses(world, codeGuesses(phoneNo), "验证码");
-  if (code && sent === code) return forgetGuesses(world, codeGuesses(phoneNo));
+  if (isGuessed(caller, codeGuesses(phoneNo), "验证码", Boolean(code) && sent === code)) return;
   if (phoneNo && sent) {
-    countGuess(world, codeGuesses(phoneNo));
     world.afterwards(() => {
       const wrong = (wrongCodesOf(world).get(phoneNo) ?? 0) + 1;
       wrongCodesOf(world).set(phoneNo, wrong);
@@ -75,9 +74,19 @@ export function checkNewNumber(world: World, phoneNo: string | null) {
   if (findAccount(world, phoneNo)) throw new WebTransException("L-W02", "新手机号码已经注册，无法更换！");
 }
 
+/** Whether this is the account's password. */
+export const isPassword = (
+  caller: Caller,
+  phoneNo: string | null,
+  account: Account | undefined,
+  password: string | null,
+) => isGuessed(caller, `password ${phoneNo}`, "密码", Boolean(password) && account?.password === password);
+
 /** The caller's account, if this is its password. */
-function accountWith(password: string | null, { account }: Caller) {
-  if (account.password !== password) throw new WebTransException("L-W01", "密码有误，请重新输入！");
+function accountWith(password: string | null, caller: Caller) {
+  const { account } = caller;
+  if (!isPassword(caller, account.user.phoneNo, account, password))
+    throw new WebTransException("L-W01", "密码有误，请重新输入！");
   return account;
 }
 
@@ -94,7 +103,7 @@ function onceFromPhone({ world, session, browser }: Caller, change: readonly unk
 
 export default handlers(UserRemoteService, {
   checkCode(caller, phoneNo, code) {
-    checkCode(caller.world, phoneNo, code);
+    checkCode(caller, phoneNo, code);
     proofsOf(caller.world).set(`${caller.nameBrowser()} ${phoneNo}`, true);
   },
 
@@ -121,13 +130,14 @@ export default handlers(UserRemoteService, {
   resetpw(caller, phoneNo, password, code) {
     const { world } = caller;
     onceFromPhone(caller, ["reset", phoneNo, password, code], () => {
-      checkCode(world, phoneNo, code);
+      checkCode(caller, phoneNo, code);
       takeProof(caller, phoneNo);
       const account = findAccount(world, phoneNo);
       if (!account) throw new WebTransException(null, "手机号码未注册");
       if (!password) throw new WebTransException(null, "新密码不可为空!");
       codesOf(world).delete(phoneNo ?? "");
       account.password = password;
+      forgetGuesses(world, `password ${phoneNo}`);
       endLogins(world, account);
     });
     return findAccount(world, phoneNo)?.user ?? null;
@@ -140,7 +150,7 @@ export default handlers(UserRemoteService, {
       caller.userNamed(oldPhoneNo);
       checkNumberChanges(world, caller.account);
       checkNewNumber(world, phoneNo);
-      checkCode(world, phoneNo, code);
+      checkCode(caller, phoneNo, code);
       if (!phoneNo || !takeProof(caller, user.phoneNo)) throw new WebTransException(null, "请先验证原手机号！");
       for (const used of [phoneNo, oldPhoneNo ?? ""]) codesOf(world).delete(used);
       const changes = numberChangesOf(world);

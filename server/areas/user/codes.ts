@@ -1,3 +1,4 @@
+import { randomInt } from "node:crypto";
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { codesOf, findAccount } from "../../accounts";
@@ -14,9 +15,9 @@ export default handlers(TraffRemoteService, {
     if (purpose === "MODIFYOLD") caller.userNamed(phoneNo);
     if (purpose === "MODIFYNEW") checkNewNumber(world, phoneNo);
     const isKnown = findAccount(world, phoneNo) !== undefined;
-    checkGuesses(world, codeGuesses(phoneNo), "验证码");
+    checkGuesses(caller, codeGuesses(phoneNo), "验证码");
     if (!phoneNo || (purpose === "REGISTER" && isKnown) || (purpose === "RETRIEVE" && !isKnown)) return "";
-    const code = String(Math.floor(Math.random() * 10_000)).padStart(4, "0");
+    const code = String(randomInt(10_000)).padStart(4, "0");
     codesOf(world).set(phoneNo, code);
     wrongCodesOf(world).delete(phoneNo);
     console.log(`Text message to ${phoneNo}: ${code}`);

@@ -4,6 +4,7 @@ import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { accountsOf } from "../../accounts";
 import { handlers } from "../../area";
+import type { Caller } from "../../Caller";
 import { enterLicence, numberOf, readLicence } from "../../register";
 import { keep, type World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
@@ -15,8 +16,9 @@ const unbindingsOf = keep<Map<number, number[]>>("licenceUnbindings", () => new 
 const none = { jszh: null, dabh: null };
 
 /** Makes a licence the user's, and answers whether he may have another one than before. */
-export function bindLicence(world: World, user: UUser, numbers: { jszh: string | null; dabh: string | null }) {
-  const licence = readLicence(world, numbers);
+export function bindLicence(caller: Caller, numbers: { jszh: string | null; dabh: string | null }) {
+  const { world, user } = caller;
+  const licence = readLicence(caller, numbers);
   const { sfzmhm: jszh, dabh } = licence;
   const isElsewhere = accountsOf(world).some(
     ({ user: other }) => other.userId !== user.userId && other.jszh === jszh && other.dabh === dabh,
@@ -29,30 +31,39 @@ export function bindLicence(world: World, user: UUser, numbers: { jszh: string |
   return true;
 }
 
+function unbind(world: World, user: UUser) {
+  // His phone hasn't heard that it is done
+  if (!user.jszh) return user;
+  if (hasOpenPayment(world, user)) throw new WebTransException("L-W09", "您的账号还有未确认的交易，无法解绑驾驶证");
+  const unbindings = unbindingsOf(world);
+  const times = unbindings.get(Number(user.userId)) ?? [];
+  if (isTooOften(times)) {
+    throw new WebTransException("L-W10", "超过解绑次数，30天内最多一次，365天内最多3次！");
+  }
+  unbindings.set(Number(user.userId), [...times, Date.now()]);
+  return Object.assign(user, none);
+}
+
 export default handlers(UserRemoteService, {
   /** "0000", or another text where this user may not have another licence. */
-  modifyJSZAndDABM: (caller, phoneNo, jszh, dabh) =>
-    bindLicence(caller.world, caller.userNamed(phoneNo), { jszh, dabh }) ? "0000" : "0001",
+  modifyJSZAndDABM(caller, phoneNo, jszh, dabh) {
+    caller.userNamed(phoneNo);
+    return bindLicence(caller, { jszh, dabh }) ? "0000" : "0001";
+  },
 
   modifyUserJszStatus(caller, userId) {
     caller.userNamed(userId).jszFlag = "1";
   },
 
-  delJSZ: (caller, phoneNo) => Object.assign(caller.userNamed(phoneNo), none),
+  /** A verified user unbinds his licence, whatever the call is named. */
+  delJSZ(caller, phoneNo) {
+    const user = caller.userNamed(phoneNo);
+    return user.isRealName ? unbind(caller.world, user) : Object.assign(user, none);
+  },
 
   unbundlingJszhm(caller, userId, jszh) {
-    const { world } = caller;
     const user = caller.userNamed(userId);
-    // His phone hasn't heard that it is done
-    if (!user.jszh) return user;
-    if (user.jszh !== numberOf(jszh)) throw new WebTransException("L-W11", "用户未绑定，无须解绑！");
-    if (hasOpenPayment(world, user)) throw new WebTransException("L-W09", "您的账号还有未确认的交易，无法解绑驾驶证");
-    const unbindings = unbindingsOf(world);
-    const times = unbindings.get(Number(user.userId)) ?? [];
-    if (isTooOften(times)) {
-      throw new WebTransException("L-W10", "超过解绑次数，30天内最多一次，365天内最多3次！");
-    }
-    unbindings.set(Number(user.userId), [...times, Date.now()]);
-    return Object.assign(user, none);
+    if (user.jszh && user.jszh !== numberOf(jszh)) throw new WebTransException("L-W11", "用户未绑定，无须解绑！");
+    return unbind(caller.world, user);
   },
 });

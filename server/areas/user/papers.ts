@@ -7,6 +7,7 @@ import { VehicleId } from "../../../mobile/shared/model/VehicleId";
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
+import type { Caller } from "../../Caller";
 import { fromTimeText, toTimeText } from "../../cityTime";
 import { send } from "../../messages";
 import { checkVehicle, detailsOf, enterVehicle, findVehicle, openLicence } from "../../register";
@@ -38,10 +39,11 @@ const isOwn = ({ isRealName, jszh }: UUser, { ownerJszh }: UUserVehicleInfo) =>
  * A vehicle that nobody knows is registered as the user describes it. Without the end of its identification number it is
  * only noted: whoever reads a plate in the street learns nothing from the register.
  */
-export function addVehicle(world: World, user: UUser, request: QuerySurveilRequest) {
+export function addVehicle(caller: Caller, request: QuerySurveilRequest) {
+  const { world, user } = caller;
   const { hphm, hpzl, mobileSource } = request;
   if (!hphm || !hpzl) throw refuse("车辆信息输入有误，请核对后重新输入！");
-  checkVehicle(world, request, user);
+  checkVehicle(caller, request);
   const vehicle = request.clsbdh?.trim() ? enterVehicle(world, request) : undefined;
   const isThis = (own: UUserVehicleInfo) => own.hphm === hphm && own.hpzl === hpzl;
   // The forms that name the app choose the registered vehicle; the others only collect one more
@@ -67,7 +69,7 @@ export function addVehicle(world: World, user: UUser, request: QuerySurveilReque
 }
 
 export default handlers(TraffRemoteService, {
-  addUserVeh: ({ world, user }, request) => addVehicle(world, user, request),
+  addUserVeh: addVehicle,
 
   /** The registered vehicle leaves the list and stays his: only another one takes its place. */
   delUserVeh({ user }, id) {
