@@ -1,9 +1,12 @@
 import type { Page } from "@playwright/test";
 import type * as insuranceSlots from "../../mobile/client/insurance/insuranceSlots";
+import { InsuranceRemoteServer } from "../../mobile/shared/InsuranceRemoteServer";
 import { Insureuser } from "../../mobile/shared/model/insurance/Insureuser";
-import { addressOf, expect, pressBack, setPhone, takePictures, tapTwice, test } from "../app";
+import { MediaInfo } from "../../mobile/shared/model/insurance/MediaInfo";
+import { addressOf, expect, pressBack, setPhone, submitLogin, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { logIn, nextCall, withdrawAsManager, writeAsManager } from "../server";
+import { callServer, logIn, nextCall, stateOf, withdrawAsManager, writeAsManager } from "../server";
+import { jpeg } from "../ssp/samples";
 
 const bubbles = (page: Page) => page.locator(".chatBox");
 const field = (page: Page) => page.getByRole("textbox", { name: "消息" });
@@ -86,6 +89,76 @@ test("a photo goes out and opens", async ({ page }) => {
   await expect(sendAgain(page)).toHaveCount(0);
   await photo.tap();
   await expect(page.getByRole("dialog", { name: "照片" })).toBeVisible();
+});
+
+test("a photo and three texts on a slow line reach the manager in their order", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupInsuranceChatView"));
+  await openPanel(page);
+  await nextCall(page, { method: "sendMessage", delay: 3 });
+  await page.getByRole("button", { name: "图片" }).tap();
+  await page.getByRole("button", { name: "拍照" }).tap();
+  await expect(page.getByText("图片发送中")).toBeVisible();
+  await pressBack(page);
+  const texts = ["第一句", "第二句", "第三句"];
+  for (const text of texts) {
+    await field(page).fill(text);
+    await send(page).tap();
+    await expect(field(page)).toHaveValue("");
+  }
+  const arrived = async () => {
+    const [conversation] = (await stateOf(page)).conversations as { messages: { text: string }[] }[];
+    return conversation?.messages.slice(-4).map(({ text }) => text);
+  };
+  await expect.poll(arrived).toEqual(["Picture", ...texts]);
+  await expect(sendAgain(page)).toHaveCount(0);
+});
+
+test("forty photos are there after a restart, also those that have made room on the phone", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupInsuranceChatView"));
+  await expect(page.getByText("好的，给您留了车位")).toBeInViewport();
+  const userId = await page.evaluate(() => {
+    const key = Object.keys(localStorage).find((key) => key.includes("insureChats")) ?? "";
+    const record = JSON.parse(localStorage[key]);
+    const time = "2024-05-17 10:00:00";
+    for (let i = 0; i < 40; i++)
+      record.insureChats.push({ toUid: 201, chattype: "1", createtime: time, updateTime: time });
+    localStorage[key] = JSON.stringify(record);
+    return Number.parseInt(key, 10);
+  });
+  const photo = [null, MediaInfo.of({ format: "jpg" }), jpeg];
+  for (let i = 0; i < 40; i++) await callServer(page, InsuranceRemoteServer, "sendMessage", userId, manager, ...photo);
+  await page.reload();
+  await expect(bubbles(page)).toHaveCount(20);
+  await page.getByRole("button", { name: "查看更多" }).tap();
+  const photos = page.getByRole("button", { name: "照片" }).locator("img");
+  await expect(photos).toHaveCount(40);
+  const widths = () => photos.evaluateAll((images: HTMLImageElement[]) => images.map((image) => image.naturalWidth));
+  await expect.poll(async () => new Set(await widths())).toEqual(new Set([320]));
+});
+
+test("what can't go out comes back without a word lost", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupInsuranceChatView"));
+  const refusal = page.getByText("请不要输入表情");
+  await nextCall(page, { method: "isContainEmoji", delay: 1 });
+  await field(page).fill("好的😀");
+  await send(page).tap();
+  await field(page).fill("下午见");
+  await expect(refusal).toBeVisible();
+  await expect(field(page)).toHaveValue("下午见");
+
+  await nextCall(page, { method: "isContainEmoji", refusal: { code: "M-01" } });
+  await send(page).tap();
+  await page.getByRole("button", { name: "登录" }).tap();
+  await submitLogin(page, "13800010086");
+  await expect(page.locator(".home_SelectWidgetList")).toBeVisible();
+  await page.evaluate((hash) => {
+    location.hash = hash;
+  }, addressOf("SetupInsuranceChatView").slice(2));
+  await expect(field(page)).toHaveValue("下午见");
+  await expect(sendAgain(page)).toHaveCount(0);
 });
 
 test("a resident asks two managers for a quote, compares them and calls the cheaper one", async ({ page }) => {

@@ -7,7 +7,7 @@ import { ChatType } from "../../shared/_enum/ChatType";
 import type { InsureChat } from "../../shared/model/insurance/InsureChat";
 import type { Insureuser } from "../../shared/model/insurance/Insureuser";
 import { BaiduGeolocation } from "../core/BaiduGeolocation";
-import { leaveIfNotLoggedIn } from "../core/MyAsyncCallback";
+import { isLoginOver, leaveIfNotLoggedIn } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -43,7 +43,6 @@ const tellOffline = () => Toast.show("网络连接不给力", 3000);
 
 interface Left {
   manager: Insureuser | undefined;
-  text: string;
   list?: LeftList<InsureChat> | undefined;
   /** The key of the message that stood last. */
   last?: string | undefined;
@@ -104,13 +103,12 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
   }
 
   get typed(): Left {
-    const { manager, bar, list } = this;
-    return { manager, text: this.isChecking ? "" : bar.getText(), list: list?.leave(), last: this.lastKey };
+    const { manager, list } = this;
+    return { manager, list: list?.leave(), last: this.lastKey };
   }
   set typed(left) {
     // Whom he has looked at since then doesn't count, but may be the same, better known
     if (this.manager?.id !== left.manager?.id) this.manager = left.manager;
-    this.bar.setText(left.text);
     this.left = left;
   }
 
@@ -129,6 +127,7 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     this.manager = manager;
     const conversation = conversationWith(manager.id ?? 0);
     this.conversation = conversation;
+    this.keepDraft(conversation);
     this.read();
     const { left } = this;
     const isAsLeft = left?.list && left.last === this.lastKey;
@@ -154,6 +153,17 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     this.own(conversation.changes.on(() => this.take()));
     this.every(5000, () => MyPhoneHandlerManager.isOnline && conversation.refresh());
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => conversation.refresh()));
+  }
+
+  /** What he has typed stands there again whenever he comes back to this manager. */
+  private keepDraft(conversation: Conversation) {
+    const { bar } = this;
+    bar.setText(conversation.draft);
+    conversation.draft = "";
+    this.own(() => {
+      // What is being looked at goes out, unless its user has logged out
+      if (!this.isChecking || !MySession.user) conversation.draft = bar.getText() || conversation.draft;
+    });
   }
 
   /** What the phone holds shows at once. */
@@ -188,15 +198,16 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
 
   /** Something has been written, or has come, or has been withdrawn. */
   private take() {
-    const { list, lastKey } = this;
+    const { list } = this;
     if (!list) return;
+    const count = this.delivered.length + this.unsent.length;
     const [newest] = list.rows;
     this.read();
     const rows = this.delivered.toReversed();
     const added = newest ? rows.findIndex((message) => keyOf(message) === keyOf(newest)) : 0;
     list.rows = rows.slice(0, Math.max(pageSize, list.rows.length + Math.max(0, added)));
-    if (this.lastKey === lastKey) list.update();
-    else list.showNewest();
+    if (this.delivered.length + this.unsent.length > count) list.showNewest();
+    else list.update();
   }
 
   private rows(messages: readonly InsureChat[], timed: ReadonlySet<InsureChat>) {
@@ -215,23 +226,29 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
 
   /** The server knows which little pictures no manager can read. */
   private checkText(text: string) {
+    const { bar, conversation } = this;
+    if (!conversation) return;
     if (!MyPhoneHandlerManager.isOnline) return tellOffline();
-    const { bar } = this;
-    const send = () => this.conversation?.sendText(text);
+    // Who has left by then finds it when he comes back
+    const giveBack = () => {
+      if (isScreenGone()) conversation.draft ||= text;
+      else if (!bar.getText()) bar.setText(text);
+    };
     const take = (hasEmoji: boolean | null) => {
       this.isChecking = false;
-      if (hasEmoji && !isScreenGone()) {
-        bar.setText(text);
+      if (hasEmoji) {
+        giveBack();
         return Toast.show("请不要输入表情", 3000);
       }
       if (!text.trim()) return MessageDialog.alert("提交内容不能为空...", () => bar.focus());
       UsageStats.trackEvent("客户经理", "点击", "发送");
-      send();
+      conversation.sendText(text);
     };
     const fail = (failure: unknown) => {
       this.isChecking = false;
+      if (isLoginOver(failure)) giveBack();
       if (leaveIfNotLoggedIn(failure)) return;
-      if (isScreenGone() && text.trim()) send();
+      if (isScreenGone() && text.trim()) conversation.sendText(text);
       else tellOffline();
     };
     this.isChecking = true;

@@ -3,10 +3,12 @@ import { ChatType } from "../../shared/_enum/ChatType";
 import { InsureChat } from "../../shared/model/insurance/InsureChat";
 import { InsurePriceResp } from "../../shared/model/insurance/InsurePriceResp";
 import { UUser } from "../../shared/model/UUser";
+import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { MemoryStorage } from "../core/store/MemoryStorage";
 import { conversationWith } from "./conversation";
+import { LocalInsureMessageInfo } from "./LocalInsureMessageInfo";
 
 interface Call {
   method: string;
@@ -139,6 +141,35 @@ test("one question at a time; the whole doesn't count when something was on its 
   conversation.sendText("again");
   await answer("getInsureChats", [fromManager("m3", "10:02:00")]);
   expect(shown(conversation)).toEqual([["m1", "hello", "m3"], ["again"]]);
+});
+
+test("each message waits for the one before, whether that arrives or fails", async () => {
+  const conversation = conversationWith(manager);
+  conversation.sendPhoto("photo");
+  conversation.sendText("second");
+  conversation.sendText("third");
+  const sent = () => asked("sendMessage").map(({ args }) => args[4] ?? args[2]);
+  expect(sent()).toEqual(["photo"]);
+  await answer("sendMessage", new Error());
+  expect(sent()).toEqual(["second"]);
+  expect(conversation.read().unsent.map((message) => conversation.isUnderway(message))).toEqual([false, true, true]);
+  await answer("sendMessage");
+  await answer("sendMessage");
+  expect(shown(conversation)).toEqual([["second", "third"], [null]]);
+});
+
+test("a photo that has made room comes back with the whole conversation, which is asked for once", async () => {
+  const conversation = conversationWith(manager);
+  const photo = { toUid: manager, chattype: ChatType.图片, updateTime: "2024-05-17 10:00:00" };
+  const held = [fromManager("m1", "09:59:00"), InsureChat.of(photo)];
+  LocalRecordStore.save(LocalInsureMessageInfo, LocalInsureMessageInfo.of({ insureChats: held }), [35, manager]);
+  conversation.refresh();
+  expect(asked("getInsureChats")[0]?.args[2]).toBeNull();
+  const whole = [fromManager("m1", "09:59:00"), InsureChat.of({ ...photo, id: "u2", mediaInfo: "files/1.jpg" })];
+  await answer("getInsureChats", whole);
+  expect(conversation.read().delivered.map(({ mediaInfo }) => mediaInfo)).toEqual([null, "files/1.jpg"]);
+  conversation.refresh();
+  expect(asked("getInsureChats")[0]?.args[2]).toBe("2024-05-17 09:59:00");
 });
 
 test("where the storage is full, the oldest photos that have arrived make room, in all conversations", async () => {

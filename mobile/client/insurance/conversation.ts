@@ -12,7 +12,7 @@ import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as DateUtil from "../core/util/DateUtil";
 import { LocalInsureMessageInfo } from "./LocalInsureMessageInfo";
-import { isQuoted, isWithdrawn, join, keyOf, newestTime } from "./messages";
+import { hasMadeRoom, isQuoted, isWithdrawn, join, keyOf, newestTime } from "./messages";
 import { findCurrentAddress } from "./whereabouts";
 
 const conversations = new Map<string, Conversation>();
@@ -33,12 +33,16 @@ export type Enquiry = Pick<InsureChat, "carNo" | "carOwner" | "carOwnersex">;
 
 export class Conversation {
   readonly changes = new SimpleEvent();
+  /** What is typed and not sent yet, while no screen shows it. */
+  draft = "";
   private readonly userId: number;
   private readonly managerId: number;
   /** Up to when the manager's messages are there; null as long as there are none, and then the whole is asked for. */
   private since: string | null;
-  /** What is on its way to the server, by key. */
+  /** What is on its way to the server or waits for its turn, by key. */
   private readonly underway = new Set<string>();
+  /** The last message in line. The next one goes out when it has arrived or failed. */
+  private last: Promise<unknown> | undefined;
   /** Counts what has arrived there. */
   private arrivals = 0;
   private asking: Promise<boolean> | undefined;
@@ -67,16 +71,22 @@ export class Conversation {
     return this.asking;
   }
 
+  /** Null has the whole asked for: there is nothing yet, or a photo has made room, whose address the server knows. */
+  private get known() {
+    const { insureChats } = this.load();
+    return insureChats.length && !insureChats.some(hasMadeRoom) ? this.since : null;
+  }
+
   private async ask() {
     const { arrivals, userId, managerId } = this;
-    const since = this.load().insureChats.length ? this.since : null;
+    const since = this.known;
     const answer = await answerOf<InsureChat[] | null>(userId, (callback) =>
       MyRPC.getInsuranceRemoteServer().getInsureChats(userId, managerId, since, callback),
     );
     if (!answer) return false;
     const messages = answer.result ?? [];
     // The whole may hold what was on its way meanwhile, or not. The next question will tell
-    if (since === null && (arrivals !== this.arrivals || this.underway.size)) return true;
+    if (since === null && (arrivals !== this.arrivals || this.last)) return true;
     if (!messages.length) return true;
     this.change((record) => {
       // Its answer got lost, but the manager has it: sent again, it would be asked twice
@@ -134,12 +144,16 @@ export class Conversation {
     return message;
   }
 
-  /** Sends what was kept as unsent. Answers whether it has arrived. */
+  /** Sends what was kept as unsent, once all before it has arrived or failed. Answers whether it has arrived. */
   async send(message: InsureChat) {
     const key = keyOf(message);
     this.underway.add(key);
     this.changes.fire();
-    const answer = await answerOf<void>(this.userId, (callback) => this.call(message, callback));
+    const call = () => answerOf<void>(this.userId, (callback) => this.call(message, callback));
+    const sending = this.last ? this.last.then(call) : call();
+    this.last = sending;
+    const answer = await sending;
+    if (this.last === sending) this.last = undefined;
     this.underway.delete(key);
     if (answer) {
       this.arrivals++;
@@ -150,7 +164,7 @@ export class Conversation {
     }
     this.changes.fire();
     // Its answer may have come while this was on its way, and didn't count
-    if (this.since === null) this.refresh();
+    if (this.known === null) this.refresh();
     return answer !== undefined;
   }
 

@@ -7,6 +7,10 @@ import { compareTimes, readTime } from "../core/util/serverTimes";
 
 export const isWithdrawn = ({ isValid }: InsureChat) => isValid === IsValid.无效;
 
+/** A photo that this phone has sent and no longer holds. */
+export const hasMadeRoom = ({ id, chattype, mediaInfo }: InsureChat) =>
+  id === null && chattype === ChatType.图片 && !mediaInfo;
+
 /**
  * The server's messages have their id; the user's own are known by the moment in which he wrote them. Earlier versions kept
  * only the second.
