@@ -4,9 +4,14 @@ import { MyTransCode } from "../mobile/shared/model/MyTransCode";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { type Account, findUser, isNamed, loginsOf } from "./accounts";
 import type { World } from "./World";
-import { worldOf } from "./worlds";
+import { begin, worldOf } from "./worlds";
 
 const notLoggedIn = () => new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
+
+type Request = Pick<IncomingMessage, "headers"> & Partial<IncomingMessage>;
+
+const cookieOf = ({ headers }: Request, name: string) =>
+  new RegExp(`(?:^|; )${name}=([^;]+)`).exec(headers.cookie ?? "")?.[1];
 
 const year = 365 * 24 * 60 * 60;
 
@@ -22,12 +27,17 @@ export class Caller {
   private readonly begun: string[] = [];
   private found: Account | undefined;
 
-  constructor({ headers, socket }: Pick<IncomingMessage, "headers"> & Partial<IncomingMessage>) {
-    const cookie = (name: string) => new RegExp(`(?:^|; )${name}=([^;]+)`).exec(headers.cookie ?? "")?.[1];
-    this.world = worldOf(cookie("traffic-world"));
-    this.session = cookie("traffic-session");
-    this.browser = cookie("traffic-browser");
-    this.network = socket?.remoteAddress;
+  /** Answers when the caller's city is there. */
+  static async of(request: IncomingMessage) {
+    await begin(cookieOf(request, "traffic-world"));
+    return new Caller(request);
+  }
+
+  constructor(request: Request) {
+    this.world = worldOf(cookieOf(request, "traffic-world"));
+    this.session = cookieOf(request, "traffic-session");
+    this.browser = cookieOf(request, "traffic-browser");
+    this.network = request.socket?.remoteAddress;
   }
 
   /** The account that is logged in; none for a guest. */

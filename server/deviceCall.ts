@@ -26,8 +26,8 @@ const describe = (caller: Caller): ServerState => ({
   orders: ordersOf(caller.browser),
 });
 
-export function answerDevice(request: IncomingMessage, response: ServerResponse, name: string, body: Buffer) {
-  const caller = new Caller(request);
+export async function answerDevice(request: IncomingMessage, response: ServerResponse, name: string, body: Buffer) {
+  const caller = await Caller.of(request);
   const reply = (status: number, answer: unknown) =>
     response
       .writeHead(status, { "Content-Type": "application/json", "Cache-Control": "no-store", ...caller.headers })

@@ -10,13 +10,13 @@ import { breakOff, meetOrder, type Order, takeOrder } from "./nextCall";
 
 /** Answers a posted form in JSON, also when it is refused. */
 export async function answerForm(request: IncomingMessage, response: ServerResponse, path: string, body: Buffer) {
-  const caller = new Caller(request);
+  const caller = await Caller.of(request);
   const send = (status: number, answer: string) =>
     response.writeHead(status, { "Content-Type": "application/json; charset=utf-8", ...caller.headers }).end(answer);
   try {
     const order = takeOrder(caller.browser, path);
     if (await meetOrder(order, send)) return;
-    const fields = Object.fromEntries(new URLSearchParams(String(body)));
+    const fields = readFields(body);
     if ("result" in order) return send(200, JSON.stringify(order.result));
     const answer = caller.world.change(() => JSON.stringify(allForms.get(path)?.(caller, fields)));
     if (order.broken) breakOff(response, caller.headers);
@@ -27,8 +27,16 @@ export async function answerForm(request: IncomingMessage, response: ServerRespo
   }
 }
 
+/** Only photos and the like may be long. */
+function readFields(body: Buffer) {
+  const fields = Object.fromEntries(new URLSearchParams(String(body)));
+  for (const [name, text] of Object.entries(fields))
+    if (text.length > 2000 && !/^(pic|img|video)/i.test(name)) throw new WebTransException(null, `${name} is too long`);
+  return fields;
+}
+
 export async function answerDownload(request: IncomingMessage, response: ServerResponse, path: string) {
-  const caller = new Caller(request);
+  const caller = await Caller.of(request);
   const refuse = (status: number, text = "") => response.writeHead(status, { "Content-Type": "text/plain" }).end(text);
   // Pictures come by themselves: only an order that names them is theirs
   if (await meetOrder(takeOrder(caller.browser, path, true), refuse)) return;
@@ -40,7 +48,7 @@ export async function answerDownload(request: IncomingMessage, response: ServerR
 
 /** A kept photo, sound or film; it never changes. An order for the next call is also one for a film: its delay spreads it. */
 export async function answerFile(request: IncomingMessage, response: ServerResponse, name: string) {
-  const caller = new Caller(request);
+  const caller = await Caller.of(request);
   const file = await findFile(caller.world, name);
   const refuse = (status: number, text = "") => response.writeHead(status).end(text);
   const { delay, ...order } = file?.type.startsWith("video/") ? takeOrder(caller.browser, "film") : ({} as Order);

@@ -21,7 +21,7 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
     response.writeHead(handled ? 403 : 404).end();
     return;
   }
-  const caller = new Caller(request);
+  const caller = await Caller.of(request);
   const isPacked = /\bgzip\b/.test(String(request.headers["accept-encoding"]));
   const send = (status: number, answer: string, begun = {}) => {
     const headers = { "Content-Type": "text/plain; charset=utf-8", ...begun };

@@ -4,11 +4,14 @@ import { ComponentRemoteService } from "../mobile/shared/ComponentRemoteService"
 import { EtcRemoteService } from "../mobile/shared/EtcRemoteService";
 import { HljsRemoteService } from "../mobile/shared/HljsRemoteService";
 import { MobilePayRemoteService } from "../mobile/shared/MobilePayRemoteService";
+import { Address } from "../mobile/shared/model/baidu/Address";
+import { EventPointComment } from "../mobile/shared/model/EventPointComment";
 import { JszRequest } from "../mobile/shared/model/JszRequest";
 import { MobilePayRequest } from "../mobile/shared/model/pay/MobilePayRequest";
 import { QuerySurveilRequest } from "../mobile/shared/model/QuerySurveilRequest";
 import type { QuerySurveilResponse } from "../mobile/shared/model/QuerySurveilResponse";
 import type { UUser } from "../mobile/shared/model/UUser";
+import { UUserPushType } from "../mobile/shared/model/UUserPushType";
 import { encodeForm } from "../mobile/shared/postForm";
 import { TraffRemoteService } from "../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../mobile/shared/UserRemoteService";
@@ -289,11 +292,51 @@ test.each<[string, () => Promise<unknown>, expected: unknown]>([
     [{ code: "01" }, { code: "01" }, { code: "01" }],
   ],
   [
+    "sends what would keep the server busy or fill everybody's map",
+    async () => {
+      const { browser } = await logIn();
+      const long = (count: number, one: unknown) => Array.from({ length: count }, () => one);
+      const event = EventPointComment.of({ commentId: "1_1_1", content: "x".repeat(5_000_000) });
+      const reminder = UUserPushType.of({ PushTypeId: "QEJJ" });
+      return Promise.all([
+        outcomeOf(browser.call(TraffRemoteService, "getAllRoadLineInfo", long(1_500_000, Address.of({})), "")),
+        outcomeOf(browser.call(UserRemoteService, "modifyUserPush", long(300_000, reminder), "")),
+        outcomeOf(browser.call(UserRemoteService, "saveXclkComment", event)),
+      ]);
+    },
+    Array.from({ length: 3 }, () => expect.stringContaining("内容过长")),
+  ],
+  [
+    "fills everybody's map with events",
+    async () => {
+      const guest = openBrowser(`strangers ${world++}`);
+      const report = { type: 3, lng: 110, lat: 30 };
+      const send = async (minute: number) =>
+        (await guest.post("qorvmobile/uploaddata", encodeForm({ ...report, eventtime: `${minute}` }))).json();
+      const answers = await Promise.all(Array.from({ length: 200 }, (_, minute) => send(minute)));
+      return answers.filter(({ code }) => code === "0").length;
+    },
+    30,
+  ],
+  [
+    "keeps others waiting with cities that he makes up",
+    async () => {
+      const browser = openBrowser(`strangers ${world++}`);
+      await browser.get("device/state");
+      const cities = Array.from({ length: 60 }, () => openBrowser(`strangers ${world++}`).get("device/state"));
+      await Promise.race(cities);
+      await browser.call(UserRemoteService, "current");
+      const [first] = await Promise.race([Promise.all(cities), Promise.resolve(["others"])]);
+      return first;
+    },
+    "others",
+  ],
+  [
     "holds up the server with a long list of cities",
     async () => {
       const names = Array.from({ length: 100_000 }, (_, i) => String.fromCodePoint(0x4e00 + (i % 20_000)) + i);
       const start = process.cpuUsage();
-      await openBrowser(`strangers ${world++}`).call(ComponentRemoteService, "loadCityList", names);
+      await outcomeOf(openBrowser(`strangers ${world++}`).call(ComponentRemoteService, "loadCityList", names));
       return process.cpuUsage(start).user / 1_000_000 < 20;
     },
     true,

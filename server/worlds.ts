@@ -28,6 +28,16 @@ export function worldOf(name = "") {
   return world;
 }
 
+let turn = Promise.resolve();
+
+/** The same for a call. A city takes a moment to begin, so they begin one at a time, and others are answered in between. */
+export async function begin(name = "") {
+  if (worlds.has(name)) return;
+  const mine = turn.then(() => new Promise((resolve) => setImmediate(resolve))).then(() => void worldOf(name));
+  turn = mine.catch(() => {});
+  await mine;
+}
+
 /** The names of what has happened since the first day; see `firstDay`. */
 const pastOf = keep<Map<string, true>>("past", () => new Map());
 

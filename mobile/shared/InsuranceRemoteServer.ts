@@ -12,6 +12,7 @@ import {
   flag,
   integer,
   listOf,
+  longText,
   method,
   one,
   optional,
@@ -46,7 +47,7 @@ export const InsuranceRemoteServer = service("InsuranceRemoteServer", "insurance
   getNoReadChatInfo: method([integer], listOf(InsureChat)),
   isContainEmoji: method([text], flag),
   /** User id, id of the manager; a text, or a picture and its content in base64. */
-  sendMessage: method([plainInteger, plainInteger, text, optional(one(MediaInfo)), text]),
+  sendMessage: method([plainInteger, plainInteger, text, optional(one(MediaInfo)), longText]),
 
   // Quotes and offers
 

@@ -11,7 +11,7 @@ import { UPushMessage } from "./model/UPushMessage";
 import { UUser } from "./model/UUser";
 import { UUserPushType } from "./model/UUserPushType";
 import { VOlinePay } from "./model/VOlinePay";
-import { date, flag, integer, listOf, long, mapOf, method, one, plainInteger, service, text } from "./wire";
+import { date, flag, integer, listOf, long, longText, mapOf, method, one, plainInteger, service, text } from "./wire";
 
 /** The account, its messages and feedback, and what people say about road events. Passwords are MD5 digests in upper case. */
 export const UserRemoteService = service("UserRemoteService", "user", "302D0429A61AB85B8A3BCF618E75CBB9", {
@@ -37,7 +37,7 @@ export const UserRemoteService = service("UserRemoteService", "user", "302D0429A
   /** User id, nickname. */
   modifyUserName: method([text, text]),
   /** User id, picture in base64; answers the picture as stored. */
-  modifyUserPic: method([text, text], text),
+  modifyUserPic: method([text, longText], text),
   /** City; answers the city as stored. */
   modifyUserCity: method([text], text),
 

@@ -53,6 +53,11 @@ export abstract class ObjectReader {
     return this.texts[this.nextNumber() - 1] ?? null;
   }
 
+  /** A photo or the like. */
+  readLongText(): string | null {
+    return this.readText();
+  }
+
   readObject<T>(kind: ObjectKind<T>): T | null {
     const token = this.nextNumber();
     if (token < 0) {

@@ -2,6 +2,10 @@ import { protocolVersion, unescapeText } from "./format";
 import { IncompatibleServiceException } from "./IncompatibleServiceException";
 import { ObjectReader } from "./ObjectReader";
 import type { Service } from "./service";
+import { WebTransException } from "./WebTransException";
+
+/** What a call may bring, so that nobody holds up all others: characters in a text, entries in a list, tokens in all. */
+const most = { text: 2000, entries: 10_000, tokens: 200_000 };
 
 /** Reads one call. */
 export class RpcPayloadReader extends ObjectReader {
@@ -9,7 +13,8 @@ export class RpcPayloadReader extends ObjectReader {
   private position: number;
 
   constructor(service: Service, payload: string) {
-    const tokens = payload.split("|");
+    const tokens = payload.split("|", most.tokens + 1);
+    check(tokens.length <= most.tokens);
     if (Number(tokens[0]) !== protocolVersion) {
       throw new IncompatibleServiceException(`Expected version ${protocolVersion}, got ${tokens[0]}`);
     }
@@ -17,6 +22,22 @@ export class RpcPayloadReader extends ObjectReader {
     super(service, tokens.slice(3, end).map(unescapeText));
     this.tokens = tokens;
     this.position = end;
+  }
+
+  override readText(): string | null {
+    const text = super.readText();
+    check(!text || text.length <= most.text);
+    return text;
+  }
+
+  override readLongText(): string | null {
+    return super.readText();
+  }
+
+  override repeat(step: () => void): void {
+    let left = this.readInt();
+    check(left <= most.entries);
+    while (left-- > 0) step();
   }
 
   protected nextNumber(): number {
@@ -35,4 +56,8 @@ export class RpcPayloadReader extends ObjectReader {
     }
     return token;
   }
+}
+
+function check(isShort: boolean) {
+  if (!isShort) throw new WebTransException(null, "提交的内容过长，请缩短后重试！");
 }

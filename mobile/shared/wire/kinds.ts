@@ -105,6 +105,15 @@ class TextKind extends ValueKind<string> {
 
 export const text: ObjectKind<string> = /* @__PURE__ */ new TextKind();
 
+class LongTextKind extends TextKind {
+  override read(reader: ObjectReader): string | null {
+    return reader.readLongText();
+  }
+}
+
+/** A photo, a packed drive or the like. Any other text must be short, or the server doesn't take the call. */
+export const longText: ObjectKind<string> = /* @__PURE__ */ new LongTextKind();
+
 export const integer: ObjectKind<number> = /* @__PURE__ */ new ValueKind<number>(types.integer, {
   accept: (value) => (typeof value === "number" ? value : undefined),
   write: (writer, value) => writer.writeInt(value),

@@ -4,6 +4,7 @@ import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
+import { checkPace } from "../../pace";
 import type { World } from "../../World";
 import { addAdvise, advisesOf, repliesOf, replyNow } from "./advises";
 import { answerFromRecords } from "./records";
@@ -26,10 +27,13 @@ function repliesTo({ world, user }: Caller, advises: readonly (UadviseComment | 
 
 export default handlers(UserRemoteService, {
   advise: [
-    ({ world, loggedIn }, text) => {
-      addAdvise(world, loggedIn?.user, { adviseText: text });
+    (caller, text) => {
+      checkPace(caller, "feedback");
+      addAdvise(caller.world, caller.loggedIn?.user, { adviseText: text });
     },
-    ({ world, user }, text, _kind, service) => {
+    (caller, text, _kind, service) => {
+      const { world, user } = caller;
+      checkPace(caller, "feedback");
       const { adviseId } = addAdvise(world, user, { adviseText: text, serviceType: service });
       const answer = answerFromRecords(world, user, service ?? "", text ?? "");
       if (answer && adviseId) world.later(patience, () => replyNow(world, adviseId, answer));

@@ -4,6 +4,7 @@ import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
 import { once } from "../../once";
+import { checkPace } from "../../pace";
 import type { World } from "../../World";
 import { maskPhoneNo, roadEventsOf } from "./events";
 
@@ -26,7 +27,8 @@ export default handlers(UserRemoteService, {
   getXclkCommentCount: ({ world }, eventId) => find(world, eventId)?.comments.length ?? 0,
 
   /** Its writer is who is logged in, whatever it says itself. */
-  saveXclkComment({ world, user }, comment) {
+  saveXclkComment(caller, comment) {
+    const { world, user } = caller;
     const [eventId, , sent] = comment?.commentId?.split("_") ?? [];
     const content = comment?.content?.trim() ? comment.content : null;
     if (!content || refusedWords.some((word) => content.includes(word))) return null;
@@ -34,6 +36,7 @@ export default handlers(UserRemoteService, {
     const userId = String(user.userId);
     const commentId = `${eventId}_${userId}_${/^\d+$/.test(sent ?? "") ? sent : Date.now()}`;
     return once(world, ["comment", commentId], (accept) => {
+      checkPace(caller, "comments");
       const phoneNo = maskPhoneNo(user.phoneNo);
       const stored = EventPointComment.of({ commentId, content, userId, phoneNo, time: new Date() });
       comments.unshift(stored);
@@ -53,10 +56,12 @@ export default handlers(UserRemoteService, {
     return likes + likedBy.length;
   },
   getZanState: ({ world }, eventId, phone) => find(world, eventId)?.likedBy.includes(phone ?? "") ?? false,
-  addZanValue({ world }, eventId, phone) {
-    const { likedBy } = need(world, eventId);
+  addZanValue(caller, eventId, phone) {
+    const { likedBy } = need(caller.world, eventId);
     if (!phone) return false;
-    if (!likedBy.includes(phone)) likedBy.push(phone);
+    if (likedBy.includes(phone)) return true;
+    checkPace(caller, "likes");
+    likedBy.push(phone);
     return true;
   },
 });

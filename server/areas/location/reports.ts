@@ -4,6 +4,7 @@ import { UploadRequest } from "../../../mobile/shared/model/UploadRequest";
 import { forms } from "../../area";
 import { keepFile } from "../../files";
 import { once } from "../../once";
+import { checkPace } from "../../pace";
 import type { World } from "../../World";
 import { publish } from "./events";
 import { earnWithReport } from "./experience";
@@ -17,7 +18,8 @@ function keepSound(world: World, sound: string) {
 }
 
 export default forms({
-  [UploadRequest.path]({ world, loggedIn }, fields) {
+  [UploadRequest.path](caller, fields) {
+    const { world, loggedIn } = caller;
     const { type, name = null, eventtime = null, eventcontent = null, lng, lat, picture } = fields;
     const kind = UploadType.getByCode(Number(type || Number.NaN));
     const isVoice = kind === UploadType.语音;
@@ -25,6 +27,7 @@ export default forms({
     if (!kind || !isProven || !Number(lng) || !Number(lat)) return { code: "01" };
     const point = `${Number(lng)},${Number(lat)}`;
     return once(world, ["road", loggedIn?.user.userId, type, eventtime, point], (accept) => {
+      checkPace(caller, "road reports");
       const file = picture && (isVoice ? keepSound(world, picture) : keepFile(world, picture));
       publish(world, {
         type: kind.code,

@@ -4,6 +4,7 @@ import { RoadRemoteService } from "../../../mobile/shared/RoadRemoteService";
 import { city } from "../../../platform/map/city/city";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
+import { checkPace } from "../../pace";
 import { keep, type World } from "../../World";
 
 export interface HelpCall {
@@ -22,8 +23,10 @@ export const rescueNumbersOf = keep<Map<"current", string>>("rescueNumber", () =
 });
 export const rescueNumberOf = (world: World) => rescueNumbersOf(world).get("current") ?? "";
 
-function take({ world, account }: Caller, kind: HelpCall["kind"], report: UploadAccidentRequest | null) {
-  if (account && report) helpCallsOf(world).push({ kind, time: new Date(), report });
+function take(caller: Caller, kind: HelpCall["kind"], report: UploadAccidentRequest | null) {
+  if (!caller.account || !report) return;
+  checkPace(caller, "help calls");
+  helpCallsOf(caller.world).push({ kind, time: new Date(), report });
 }
 
 export default handlers(RoadRemoteService, {

@@ -16,7 +16,8 @@ export default handlers(TraffRemoteService, {
     const events = currentEvents(world);
     const roads = known.get(hour) ?? findRoads(hour);
     known.set(hour, roads);
-    return (areas ?? []).flatMap((area) => {
+    // Each district once, however often it is named
+    return [...new Map(areas?.map((area) => [area?.district, area])).values()].flatMap((area) => {
       const roadlineinfos = roads.get(area?.district ?? null);
       if (!area || !roadlineinfos) return [];
       const { province, city, district } = area;

@@ -3,6 +3,7 @@ import { forms } from "../../area";
 import { isPastTime, toTimeText } from "../../cityTime";
 import { keepFile } from "../../files";
 import { once } from "../../once";
+import { checkPace } from "../../pace";
 import { isReportedToday, newPhoto, receive } from "./reports";
 
 export default forms({
@@ -14,6 +15,7 @@ export default forms({
     if (!plate || !kind || !road || !pic || !pic2 || !pic3 || !isPastTime(time)) return { code: "01" };
     return once(world, ["parking", user.userId, plate, kind, time], (accept) => {
       if (isReportedToday(world, plate, kind)) return { code: "0", status: -700 };
+      checkPace(caller, "parking reports");
       const photos = [pic, pic2, pic3].map((photo) => newPhoto(keepFile(world, photo)));
       receive(world, user, { plate, kind, road, time, photos });
       return accept({ code: "0", status: 0 });

@@ -3,6 +3,9 @@ import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { handlers } from "../../area";
 import { nextId } from "../../World";
 
+/** More than all kinds for all cars that somebody can have. */
+const mostSwitches = 300;
+
 export default handlers(UserRemoteService, {
   /** What a resident wants to be reminded of, and what no longer. The rest stays as it was. */
   modifyUserPush({ world, user }, changes) {
@@ -12,7 +15,7 @@ export default handlers(UserRemoteService, {
       UUserPushType.of({ ...change, Id: nextId(world), UserId: user.userId }),
     );
     const kept = (user.pushTypes ?? []).filter((known) => !changed.some((change) => isSame(change, known)));
-    user.pushTypes = [...kept, ...changed];
+    user.pushTypes = [...kept, ...changed].slice(-mostSwitches);
     return user;
   },
 });

@@ -1,4 +1,4 @@
-import { date, listOf, record, text } from "../../wire";
+import { date, listOf, longText, record, text } from "../../wire";
 import { LinePoint } from "../LinePoint";
 import { MyEventPointInfo } from "./MyEventPointInfo";
 import { packRecords, unpackRecords } from "./packRecords";
@@ -27,8 +27,8 @@ export class MyRoadLineInfo extends record("com.ketrel.mobile.shared.model.cb.My
   lastModified: date,
   lineId: text,
   linePoints: listOf(() => LinePoint),
-  packedEvents: text,
-  packedPoints: text,
+  packedEvents: longText,
+  packedPoints: longText,
   startStreet: text,
   startTime: date,
   /** In seconds. */
