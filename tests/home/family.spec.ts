@@ -84,6 +84,8 @@ test("a fine that the wife has read is open on her husband's phone as soon as he
   await clock.fastForward(21_000);
   await swipe(page, [200, 300], [200, 500]);
   await expect(counters(page)).toContainText(/4\s*笔/);
+  // The articles are still new here
+  await expect(tile(page, "车辆违章").getByRole("img")).toHaveText("2");
 });
 
 test("a fine that is opened on its service's page first is counted at home", async ({ page }) => {

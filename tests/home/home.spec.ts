@@ -1,6 +1,6 @@
 import type { Page, Request } from "@playwright/test";
 import { addressOf, expect, swipe, test } from "../app";
-import { untilOpen, untilQuiet } from "../openSample";
+import { openSample, untilOpen, untilQuiet } from "../openSample";
 import { logIn, nextCall, sendNews, waitingOrders } from "../server";
 
 const tile = (page: Page, name: string) => page.getByRole("button", { name });
@@ -71,6 +71,22 @@ test("another vehicle brings its own numbers and restrictions", async ({ page })
   // For the page of the restrictions
   const stored = () => page.evaluate(() => Object.entries(localStorage).join());
   await expect.poll(stored).toMatch(/LimitRemindInfo[^ ]*您的车辆尾号是1/);
+  await expect(tile(page, "限行管制")).toContainText("您的车辆尾号是1");
+  await expect(tile(page, "限行管制")).toHaveAccessibleName(/^4条新消息/);
+});
+
+test("who has gone home before his change of vehicle is answered finds its restrictions there, too", async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.goto("/");
+  await expect(tile(page, "限行管制")).toHaveAccessibleName(/^3条新消息/);
+  await openSample(page, "SetupSelectRegisterCarView");
+  await page.getByText("特A5R721").tap();
+  await nextCall(page, { method: "addUserVeh", delay: 2 });
+  await page.getByRole("button", { name: "提交" }).tap();
+  await page.goBack();
+  await expect(tile(page, "限行管制")).toContainText("您的车辆尾号是6");
   await expect(tile(page, "限行管制")).toContainText("您的车辆尾号是1");
   await expect(tile(page, "限行管制")).toHaveAccessibleName(/^4条新消息/);
 });
@@ -165,7 +181,8 @@ test("a new fine that got lost on its way comes when its service is opened", asy
   await expect(tile(page, "车辆违章")).toContainText("4");
   await untilQuiet(page);
   await sendNews(page, "clwz");
-  await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", reply: { status: 500, text: "" } });
+  for (const method of ["getAllServiceInfosByServiceTypeV2", "getPushMessage"])
+    await nextCall(page, { method, reply: { status: 500, text: "" } });
   await clock.fastForward(21_000);
   await pullDown(page);
   await expect(tile(page, "车辆违章")).toContainText("5");

@@ -2,8 +2,10 @@ import "../resources/kit/home.css";
 import { html, nothing } from "lit-html";
 import { elapsed } from "../../../platform/elapsed";
 import { onPull } from "../../../platform/kit/onPull";
+import { ReadStatus } from "../../shared/model/ReadStatus";
 import * as LoginEvent from "../core/LoginEvent";
 import { vehicleStep } from "../core/loginGate";
+import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
@@ -15,6 +17,7 @@ import { PhoneView } from "../core/ui/PhoneView";
 import { networkFailurePanel } from "../core/ui/placeholders";
 import { SelectWidgetList } from "../core/ui/SelectWidgetList";
 import * as HomeHeader from "./HomeHeader";
+import { fetchReminders } from "./reminders";
 import { updateRestriction } from "./restriction";
 import { ServiceTiles } from "./ServiceTiles";
 import { UserPanel } from "./UserPanel";
@@ -56,6 +59,7 @@ export class SetupHomeView extends PhoneView {
     this.own(LoginEvent.on((loggedIn) => loggedIn && renew()));
     this.own(MyPhoneHandlerManager.addNewDayHandler(renew));
     this.own(MyPhoneHandlerManager.addReturnHandler(renew));
+    this.own(MyPhoneHandlerManager.addReturnHandler(() => this.bringUnread()));
     this.own(MyPhoneHandlerManager.addOnlineHandler(renew));
     this.own(MyPhoneHandlerManager.addOfflineHandler(() => this.update()));
   }
@@ -112,7 +116,18 @@ export class SetupHomeView extends PhoneView {
     UsageStats.trackEvent("首页", "下拉", "首页-下拉刷新");
     this.panel.load();
     const { tiles, checkedAt } = this.services;
-    if (!tiles?.length || elapsed() - checkedAt > 20_000) await this.services.refresh();
+    if (tiles?.length && elapsed() - checkedAt <= 20_000) return;
+    await this.services.refresh();
+    this.bringUnread();
+  }
+
+  /** What was read on another phone is no longer new on this one. */
+  private bringUnread() {
+    const draw = () => {
+      this.services.showKnown();
+      this.update();
+    };
+    fetchReminders({ state: ReadStatus.未读 }, new MyAsyncCallbackWithoutMessage(draw));
   }
 }
 

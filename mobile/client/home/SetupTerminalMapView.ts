@@ -1,11 +1,11 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
 import { findPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import { OverlayLayer } from "../core/OverlayLayer";
+import { Asked } from "../core/ui/Asked";
 import { GeolocationControl } from "../core/ui/GeolocationControl";
 import { MapPanel } from "../core/ui/MapPanel";
 import { mapWithTools } from "../core/ui/mapWithTools";
@@ -30,6 +30,11 @@ export class SetupTerminalMapView extends PhoneView {
     timeout: TIMEOUT,
     onFailure: (code = 0) => Toast.show(FAILURES[code] ?? "定位超时", 3500),
   });
+  private readonly terminals = new Asked<Terminal[]>(
+    this,
+    (answer) => loadTerminals(MySession.user?.city || MobileConstants.cityName, answer),
+    { take: (terminals) => this.map && this.showTerminals(this.map, terminals) },
+  );
   private map: MapApi.CityMap | undefined;
   private hideWindow = () => {};
 
@@ -38,7 +43,17 @@ export class SetupTerminalMapView extends PhoneView {
   }
 
   protected override content() {
-    return mapWithTools(this.panel, this.map, this.locateButton);
+    return mapWithTools(this.panel, this.map, this.locateButton, this.failureBanner());
+  }
+
+  private failureBanner() {
+    const { failure } = this.terminals;
+    if (failure === undefined) return nothing;
+    return html`
+      <div class="ui-mapbanner" role="alert">
+        <span class="boxflex1 ui-oneline">${failure}</span>
+        <button type="button" class="ui-link" @click=${() => this.terminals.ask()}>重试</button>
+      </div>`;
   }
 
   override async onLoad() {
@@ -52,22 +67,14 @@ export class SetupTerminalMapView extends PhoneView {
       this.locateButton.element.hidden = false;
     });
     this.update();
-    this.showTerminals(this.map);
+    this.terminals.ask();
     await this.centreOnCity(this.map);
     this.panToUser(this.map);
   }
 
-  private showTerminals(map: MapApi.CityMap) {
+  private showTerminals(map: MapApi.CityMap, terminals: readonly Terminal[]) {
     const layer = new OverlayLayer(map);
-    let isShown = false;
-    const load = () =>
-      loadTerminals(MySession.user?.city || MobileConstants.cityName, (terminals) => {
-        if (isShown) return;
-        isShown = true;
-        for (const terminal of terminals) layer.addOverlay(-1, this.newMarker(map, terminal));
-      });
-    load();
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => isShown || load()));
+    for (const terminal of terminals) layer.addOverlay(-1, this.newMarker(map, terminal));
   }
 
   private newMarker(map: MapApi.CityMap, { name, address, point }: Terminal) {

@@ -86,11 +86,17 @@ export function fetchReminders(
   callback: AsyncCallback<Fetched>,
 ) {
   const userId = MySession.getUserId();
+  const isWhole = state === ReadStatus.未读 && count === 0 && group === allGroups;
+  const unread = isWhole ? allMessages().filter(isUnread) : [];
   MyRPC.getUserRemoteService().getPushMessage(start, count, state, group, {
     onSuccess(answer) {
       const page = (answer ?? []).filter((message) => message.groupId !== null && !isAdviseReply(message));
+      const ids = new Set(page.map(({ pushId }) => pushId));
+      // Was read on another phone
+      const read = unread.filter(({ pushId }) => !ids.has(pushId));
+      for (const message of read) message.readStauts = ReadStatus.已读;
       // Or they would lie among the next user's
-      callback.onSuccess({ page, added: userId === MySession.getUserId() ? take(page) : 0 });
+      callback.onSuccess({ page, added: userId === MySession.getUserId() ? take([...page, ...read]) : 0 });
     },
     onFailure: (failure) => callback.onFailure(failure),
   });

@@ -77,7 +77,9 @@ export class MapLayers implements MapMenu {
       load: (city, isOn) =>
         loadTerminals(
           city,
-          (terminals) => isOn() && this.draw(terminals.map((terminal) => this.terminalMark(terminal))),
+          new MyAsyncCallback(
+            (terminals) => isOn() && this.draw(terminals.map((terminal) => this.terminalMark(terminal))),
+          ),
         ),
     },
   ];
