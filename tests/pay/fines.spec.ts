@@ -189,7 +189,8 @@ test("whose payment control closes without a word asks until the bank knows more
   await openDecision(page);
   await button(page, "下一步").tap();
   await expect(page.locator(".ui-facts div", { hasText: "罚款金额" })).toHaveText(/200元/);
-  for (const text of ["银联手机支付", "尚未收到支付结果。", "尚未收到支付结果。"]) {
+  const waiting = "该笔交易状态确认中，请勿重复缴纳。";
+  for (const text of ["银联手机支付", waiting, waiting]) {
     await expect(page.getByRole("heading", { name: text })).toBeVisible();
     await button(page, "刷新").tap();
   }

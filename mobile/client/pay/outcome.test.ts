@@ -7,6 +7,7 @@ test.each([
   ["", null, true],
   ["cancel", null, false],
   ["cancel", "084211000123", true],
+  [undefined, "084211000123", true],
 ])(
   "before the server's last word, after %j with the bank's number %j, can be asked again: %s",
   (control, refNo, isOpen) => {

@@ -30,7 +30,7 @@ export function outcomeOf(result: MobilePayResultResponse, control: string | und
   const { orderStatus, resultText } = result;
   const status = OrderStatus.getByCode(orderStatus);
   if (!status) return asking;
-  if (status === STATUS_INITIAL) return control === undefined ? silent : unpaid(result, control.toLowerCase());
+  if (status === STATUS_INITIAL) return unconfirmed(result, control?.toLowerCase());
   if (status === REVERSAL_NEED) {
     const reason = isBlank(resultText) ? status.text : resultText;
     return {
@@ -41,8 +41,10 @@ export function outcomeOf(result: MobilePayResultResponse, control: string | und
   return { state: status === STATUS_SUCCEED ? "done" : "fail", text: status.text };
 }
 
-function unpaid({ refNo }: MobilePayResultResponse, control: string): Outcome {
-  if (control === "success")
+function unconfirmed({ refNo }: MobilePayResultResponse, control: string | undefined): Outcome {
+  const isPaid = !isBlank(refNo);
+  if (control === undefined && !isPaid) return silent;
+  if (control === undefined || control === "success")
     return {
       state: "wait",
       text: "该笔交易状态确认中，请勿重复缴纳。请20分钟后查询结果。如办理成功系统将自动进行处理。如办理失败，支付款当天自动返回银行卡。",
@@ -50,7 +52,7 @@ function unpaid({ refNo }: MobilePayResultResponse, control: string): Outcome {
     };
   // The bank can know better than the control
   if (control !== "cancel") return { state: "fail", text: "您未进行银联支付!", isOpen: true };
-  return { state: "fail", text: "您取消了交易，交易取消成功!", isOpen: !isBlank(refNo) };
+  return { state: "fail", text: "您取消了交易，交易取消成功!", isOpen: isPaid };
 }
 
 /** The first sentence is the heading; what stands in brackets never is. */
