@@ -30,11 +30,24 @@ async function isVerified(page: Page, phoneNo: string) {
 
 const own = seenByCamera(1, "08:42", {});
 
-async function openDecision(page: Page, violation = own) {
-  await openSample(page, "SetupViolationsPayView", handle(violation));
+async function readDecision(page: Page) {
   await button(page, "下一步").tap();
   await expect(page.getByText("公安交通管理简易程序处罚决定书")).toBeVisible();
   await untilOpen(page);
+}
+
+async function openDecision(page: Page, violation = own) {
+  await openSample(page, "SetupViolationsPayView", handle(violation));
+  await readDecision(page);
+}
+
+/** Pays for the violation that has just been opened from a list, and goes back to that. */
+async function payAndReturn(page: Page) {
+  await readDecision(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("交易成功")).toBeVisible();
+  await untilOpen(page);
+  await button(page, "返回").tap();
 }
 
 test("a camera's fine is ordered once, however often the button is tapped, and is gone when it is paid", async ({
@@ -324,13 +337,7 @@ test("from the service page to the payment and back, the list has one violation 
   await button(page, "办理").tap();
   await untilOpen(page);
   await takePictures(page, "handling");
-  await button(page, "下一步").tap();
-  await expect(page.getByText("公安交通管理简易程序处罚决定书")).toBeVisible();
-  await untilOpen(page);
-  await button(page, "下一步").tap();
-  await expect(page.getByText("交易成功")).toBeVisible();
-  await untilOpen(page);
-  await button(page, "返回").tap();
+  await payAndReturn(page);
   await expect(page.getByText("2笔")).toBeVisible();
   // Nothing of the payment lies on the way back
   await page.goBack();
@@ -367,13 +374,7 @@ test("two cars seen in the same minute have a fine each, and each is gone when t
   const payFirst = async () => {
     await button(page, "办理").tap();
     await untilOpen(page);
-    await button(page, "下一步").tap();
-    await expect(page.getByText("公安交通管理简易程序处罚决定书")).toBeVisible();
-    await untilOpen(page);
-    await button(page, "下一步").tap();
-    await expect(page.getByText("交易成功")).toBeVisible();
-    await untilOpen(page);
-    await button(page, "返回").tap();
+    await payAndReturn(page);
   };
   await openSample(page, "SetupClwzServiceView");
   await button(page, "违法查询").tap();

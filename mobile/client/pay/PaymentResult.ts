@@ -152,7 +152,7 @@ export abstract class PaymentResult extends PhoneView {
     if (this.isSettled) return resultPanel("done", "解档成功", nothing);
     const { isStarted, word } = this.payment ?? {};
     if (this.failure) {
-      const hasPaid = word?.toLowerCase() === "success";
+      const hasPaid = word?.toLowerCase() === "success" || !isBlank(this.result?.refNo);
       return hasPaid
         ? resultPanel(
             "wait",

@@ -96,7 +96,7 @@ export class MTextBox {
   /** The text in its final form, even while the user still types. A masked text stands for the value behind it. */
   getText() {
     const { value } = this.input;
-    return value === this.masked?.text ? this.masked.value : this.format(value);
+    return this.format(value === this.masked?.text ? this.masked.value : value);
   }
 
   isBlank() {
