@@ -55,8 +55,8 @@ test("the payer and whoever has the car hear what was paid, with the late fee, a
   };
   const [payer, owner, other] = ["13800010086", "13800010005", "13800010001"] as const;
   receive(world, open(world, findAccount(world, payer)?.user.userId ?? 0, request), "Done");
-  const text = "您的车辆特A9C535已缴款130元";
-  expect([payer, owner, other].map(heardBy)).toEqual([text, text, undefined]);
+  const text = "车辆特A9C535已缴款130元";
+  expect([payer, owner, other].map(heardBy)).toEqual([text, `您的${text}`, undefined]);
 });
 
 test("a fine is out of reach until its payment is confirmed or returned", () => {

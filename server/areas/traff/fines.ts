@@ -51,6 +51,7 @@ export const fines: Business = {
     const payer = findUser(world, userId)?.user;
     // Whoever was asked to pay hears that he needn't any more
     const holders = holdersOf(world, fine);
-    for (const user of new Set(payer ? [payer, ...holders] : holders)) send(world, user, paymentNotice(fine));
+    for (const user of holders) send(world, user, paymentNotice(fine));
+    if (payer && !holders.includes(payer)) send(world, payer, paymentNotice(fine, false));
   },
 };

@@ -19,8 +19,8 @@ export const violationNotice = ({ hphm, wfdz }: TraffRecord): Notice => ({
   hphm,
 });
 
-export function paymentNotice({ hphm, fkje, znj }: TraffRecord): Notice {
-  const line = `您的车辆${hphm}已缴款${formatFenBriefly(Number(fkje) + Number(znj))}元`;
+export function paymentNotice({ hphm, fkje, znj }: TraffRecord, isHis = true): Notice {
+  const line = `${isHis ? "您的" : ""}车辆${hphm}已缴款${formatFenBriefly(Number(fkje) + Number(znj))}元`;
   const text = `${line}，违法记录已更新。感谢您及时处理。`;
   return { service: "clwz", type: "DZY_JKCG", title: "缴款成功", line, text };
 }
