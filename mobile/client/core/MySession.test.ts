@@ -263,6 +263,14 @@ describe("pushed messages", () => {
       MySession.takeMessagesOfLogin();
       expect(state()).toEqual({ unread: [3], read: [1, 2, 5], behindTile: [[], [1, 2, 5]], badges: [1, 1] });
     });
+
+    test("or were deleted there are gone, but for what a login no longer brings", () => {
+      const old = UPushMessage.of({ ...message(9, 2, 1), pushTime: "2016-01-01 10:00:00" });
+      MySession.savePushMsgInfo("clwz", LocalPushMsgInfoStore.of({ readPushMsgs: [old, message(5, 2, 1)] }));
+      MySession.setUser(UUser.of({ userId: 35, readPushMessages: [], unreadPushMessages: [message(1, 2)] }));
+      MySession.takeMessagesOfLogin();
+      expect(state()).toEqual({ unread: [1], read: [], behindTile: [[1], [9]], badges: [3, 1] });
+    });
   });
 
   test("give up the replies among them", () => {

@@ -1,7 +1,6 @@
 // The reminders: what the server has pushed to the user for all services, in groups. They lie in the user's lists, which a
 // login without a word replaces while a screen is open.
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
-import { ServiceInfo } from "../../shared/_enum/ServiceInfo";
 import { ReadStatus } from "../../shared/model/ReadStatus";
 import type { UPushMessage } from "../../shared/model/UPushMessage";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailure } from "../core/MyAsyncCallback";
@@ -136,31 +135,12 @@ export function markRead(group: number | undefined) {
 /** Deletes a reminder on all phones of the user. */
 export function deleteReminder({ pushId }: UPushMessage, callback: AsyncCallback<void>) {
   const userId = MySession.getUserId();
-  const isOther = (message: UPushMessage) => message.pushId !== pushId;
   MyRPC.getUserRemoteService().updateMessageReadStatus([String(pushId)], ReadStatus.已删除, {
     onSuccess() {
-      const { user } = MySession;
-      if (user && userId === user.userId) {
-        user.unreadPushMessages = (user.unreadPushMessages ?? []).filter(isOther);
-        user.unreadMsgCount = user.unreadPushMessages.length;
-        user.readPushMessages = (user.readPushMessages ?? []).filter(isOther);
-        for (const { key } of ServiceInfo.values) {
-          forgetIn(key, isOther);
-          MySession.forgetReminders(key, new Set([pushId]));
-        }
-      }
+      if (userId === MySession.getUserId()) MySession.dropMessages((message) => message.pushId === pushId);
       callback.onSuccess();
       changed.fire();
     },
     onFailure: (failure) => callback.onFailure(failure),
   });
-}
-
-/** Or it would still stand on the page of its service. */
-function forgetIn(service: string, isOther: (message: UPushMessage) => boolean) {
-  const stored = MySession.loadPushMsgInfo(service);
-  if (!stored || [...stored.unReadPushMsgs, ...stored.readPushMsgs].every(isOther)) return;
-  stored.unReadPushMsgs = stored.unReadPushMsgs.filter(isOther);
-  stored.readPushMsgs = stored.readPushMsgs.filter(isOther);
-  MySession.savePushMsgInfo(service, stored);
 }

@@ -94,7 +94,7 @@ export const countOthers = (service: string) =>
 
 interface News {
   /** Ids of messages. Each counts once. */
-  ids?: readonly number[];
+  ids: readonly number[];
   /** How much else there is. */
   others?: number;
   /** The newest of all, and its time. */
@@ -105,7 +105,7 @@ interface News {
 }
 
 /** Counts what is new in a service behind its badge. */
-export function countNews(service: string, { ids = [], others = 0, msg, pushTime, isToCome }: News) {
+export function countNews(service: string, { ids, others = 0, msg, pushTime, isToCome }: News) {
   const counted = getRemindServiceList(service);
   const list = [...new Set([...ids, ...counted])];
   saveReminders(service, list);

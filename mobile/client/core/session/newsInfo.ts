@@ -9,7 +9,7 @@ export const loadNewsInfo = (service: string) => loadOfService(LocalNewsInfo, se
 export const saveNewsInfo = (service: string, news: LocalNewsInfo) => saveOfService(LocalNewsInfo, service, news);
 
 /** So far back, news are new on a phone that holds none, as the server writes times. */
-export const weekAgo = () => DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date(Date.now() - 7 * 86_400_000));
+export const weekAgo = () => DateUtil.format("yyyy-MM-dd 00:00:00", new Date(Date.now() - 7 * 86_400_000));
 
 /** The time after which the news of a service are new here. */
 export const newsSince = (service: string) => loadNewsInfo(service)?.newsCards.at(-1)?.time ?? weekAgo();

@@ -58,10 +58,32 @@ export function takeMessages(messages: readonly UPushMessage[]) {
 
 const allMessages = () => [...(user?.unreadPushMessages ?? []), ...(user?.readPushMessages ?? []), ...unreadReplyMsgs];
 
-/** The same with what the login has brought: it has come, or was read on another phone, while this one was off. */
+/** The same with what the login has brought: it has come, or was read or deleted on another phone, while this one was off. */
 export function takeMessagesOfLogin() {
   takeRepliesOfUser();
-  takeMessages(allMessages());
+  const messages = allMessages();
+  takeMessages(messages);
+  const ids = idsOf(messages);
+  // A login doesn't bring what was read long ago
+  if (user?.readPushMessages) dropMessages((message) => !ids.has(message.pushId) && !isLongAgo(message));
+}
+
+/** Forgets messages that were deleted, wherever they lie. */
+export function dropMessages(isGone: (message: UPushMessage) => boolean) {
+  if (!user) return;
+  const stays = (message: UPushMessage) => !isGone(message);
+  user.unreadPushMessages &&= user.unreadPushMessages.filter(stays);
+  user.unreadMsgCount = user.unreadPushMessages?.length ?? user.unreadMsgCount;
+  user.readPushMessages &&= user.readPushMessages.filter(stays);
+  for (const { key } of ServiceInfo.values) {
+    const stored = loadPushMsgInfo(key);
+    const gone = [...(stored?.unReadPushMsgs ?? []), ...(stored?.readPushMsgs ?? [])].filter(isGone);
+    if (!stored || !gone.length) continue;
+    stored.unReadPushMsgs = stored.unReadPushMsgs.filter(stays);
+    stored.readPushMsgs = stored.readPushMsgs.filter(stays);
+    savePushMsgInfo(key, stored);
+    forgetReminders(key, idsOf(gone));
+  }
 }
 
 /** A message of the vehicle or the licence tells that the numbers on the home page are no longer true. */
@@ -104,10 +126,12 @@ function storeMessages(service: string, messages: readonly UPushMessage[]) {
 }
 
 /** What was read long ago is fetched where it is shown; the reply that a notice tells of has come itself. */
-function isPast(message: UPushMessage) {
-  if (message.readStauts !== ReadStatus.已读) return false;
-  const time = readTime(message.pushTime);
-  return isAdviseReply(message) || (time !== null && DateUtil.isOlderThan180Days(time));
+const isPast = (message: UPushMessage) =>
+  message.readStauts === ReadStatus.已读 && (isAdviseReply(message) || isLongAgo(message));
+
+function isLongAgo({ pushTime }: UPushMessage) {
+  const time = readTime(pushTime);
+  return time !== null && DateUtil.isOlderThan180Days(time);
 }
 
 /**
