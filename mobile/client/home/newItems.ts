@@ -113,8 +113,9 @@ function takeCounts(answer: Map<string, NewServiceInfoResponse>) {
   for (const [service, { counts, msg, pushTime, pushIds }] of answer) {
     times.push(pushTime);
     const messages = pushIds ?? [];
-    const isKnown = isKnownIn(service);
-    const ids = messages.filter((id) => !isKnown(id));
+    const held = MySession.findMessages(service).map(({ pushId }) => pushId);
+    const known = new Set([...held, ...MySession.getRemindServiceList(service)]);
+    const ids = messages.filter((id) => !known.has(id));
     const others = Math.max(0, (counts ?? 0) - messages.length - countKnownOthers(service, countedUntil));
     // What was read on another phone doesn't count, but has to come, too
     const newest = [MySession.findLastPushTime(service), loadCards(service).at(-1)?.time].sort(compareTimes).at(-1);
@@ -124,14 +125,6 @@ function takeCounts(answer: Map<string, NewServiceInfoResponse>) {
   }
   MySession.noteCounts(times.sort(compareTimes).at(-1) ?? null);
   if (isHomeOld) MySession.forgetHomeSummary();
-}
-
-/** Whether a message was counted before, or lies in the phone. */
-function isKnownIn(service: string) {
-  const { unReadPushMsgs = [], readPushMsgs = [] } = MySession.loadPushMsgInfo(service) ?? {};
-  const stored = [...unReadPushMsgs, ...readPushMsgs].map(({ pushId }) => pushId);
-  const known = new Set([...stored, ...MySession.getRemindServiceList(service)]);
-  return (id: number) => known.has(id);
 }
 
 /** How many of the news or offers that are announced aren't new here. */

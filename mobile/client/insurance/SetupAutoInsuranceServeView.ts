@@ -1,7 +1,6 @@
 import "./insurance.css";
 import { html } from "lit-html";
 import { IsClientApply } from "../../shared/_enum/IsClientApply";
-import { RemindEnum } from "../../shared/_enum/RemindEnum";
 import type { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceStoreBean";
 import type { InsureChat } from "../../shared/model/insurance/InsureChat";
 import type { Insureuser } from "../../shared/model/insurance/Insureuser";
@@ -15,7 +14,6 @@ import { InsurancePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { waitingRows } from "../core/ui/PagedList";
 import { networkFailurePanel, noDataPanel } from "../core/ui/placeholders";
-import { markRead } from "../core/ui/serviceCons/fetchNewItems";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
 import type { TimeLineItem } from "../core/ui/serviceCons/timeLine";
 import * as Toast from "../core/ui/Toast";
@@ -60,7 +58,6 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
       const { insureUser } = MySession;
       const isThere = insureUser !== undefined && this.brought === (insureUser?.id ?? null);
       if (!isThere) this.fetch(() => {});
-      this.readNotices();
       this.findWriter();
       this.takeNew();
     };
@@ -73,6 +70,11 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
     this.keepsList = true;
     broughtFor.put(this.brought);
     this.goTo(place);
+  }
+
+  /** They don't stand there, but who has been here knows what they say. */
+  protected override get readsNotices() {
+    return true;
   }
 
   protected override loadOwnItems() {
@@ -139,17 +141,6 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
       MyRPC.getInsuranceRemoteServer().getStoreServiceList(MySession.getUserId(), time, manager.id, time, answer);
     };
     MySession.needInsureUser(new MyAsyncCallback(take, fail));
-  }
-
-  /** The page doesn't show the notices of the service, but who has been here knows what they say. */
-  private readNotices() {
-    const group = RemindEnum.getByService(this.service)?.pushGroup;
-    const unread = [
-      ...(MySession.user?.unreadPushMessages ?? []),
-      ...MySession.unreadReplyMsgs,
-      ...(MySession.loadPushMsgInfo(this.service)?.unReadPushMsgs ?? []),
-    ].filter(({ groupId }) => groupId === group);
-    markRead([...new Map(unread.map((message) => [message.pushId, message])).values()]);
   }
 
   private findWriter() {

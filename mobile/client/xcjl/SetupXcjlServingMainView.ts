@@ -14,7 +14,7 @@ export class SetupXcjlServingMainView extends ServingView {
   }
 
   /** Its reminders don't stand there, but they lead here. */
-  protected override findSeen() {
-    return this.loadMessages();
+  protected override get readsNotices() {
+    return true;
   }
 }

@@ -4,12 +4,14 @@ import { RemindEnum } from "../../../shared/_enum/RemindEnum";
 import { ServiceInfo } from "../../../shared/_enum/ServiceInfo";
 import { ReadStatus } from "../../../shared/model/ReadStatus";
 import type { UPushMessage } from "../../../shared/model/UPushMessage";
+import type { UUser } from "../../../shared/model/UUser";
 import { LocalPushMsgInfoStore } from "../local/LocalPushMsgInfoStore";
 import * as MyRPC from "../MyRPC";
 import { isAdviseReply, takeRepliesOfUser } from "../PushMsgUtil";
 import type { AsyncCallback } from "../rpc/RemoteServiceStub";
 import * as DateUtil from "../util/DateUtil";
 import { compareTimes, readTime } from "../util/serverTimes";
+import { getCurrentCity } from "./city";
 import { forgetHomeSummary } from "./homeSummary";
 import { countNews, forgetReminders, getRemindServiceList } from "./newInServices";
 import { loadOfService, saveOfService } from "./ofService";
@@ -19,12 +21,21 @@ export const loadPushMsgInfo = (service: string) => loadOfService(LocalPushMsgIn
 export const savePushMsgInfo = (service: string, messages: LocalPushMsgInfoStore) =>
   saveOfService(LocalPushMsgInfoStore, service, messages);
 
-/** The time of the newest message of a service that the phone holds. */
-export function findLastPushTime(service: string) {
-  const { unReadPushMsgs = [], readPushMsgs = [] } = loadPushMsgInfo(service) ?? {};
-  const times = [...unReadPushMsgs, ...readPushMsgs].map(({ pushTime }) => readTime(pushTime));
-  return times.sort(compareTimes).at(-1) ?? null;
+/** All messages of a service that the phone holds. Where its storage is full, only the user's lists have the newest. */
+export function findMessages(service: string) {
+  const group = RemindEnum.getByService(service)?.pushGroup;
+  const { readPushMsgs = [], unReadPushMsgs = [] } = loadPushMsgInfo(service) ?? {};
+  const all = [...readPushMsgs, ...unReadPushMsgs, ...allMessages().filter((message) => !isPast(message))];
+  const own = all.filter(({ groupId }) => groupId === group);
+  return [...new Map(own.map((message) => [message.pushId, message])).values()];
 }
+
+/** The time of the newest of them. */
+export const findLastPushTime = (service: string) =>
+  findMessages(service)
+    .map(({ pushTime }) => readTime(pushTime))
+    .sort(compareTimes)
+    .at(-1) ?? null;
 
 /** Takes messages as the server tells of them, each in its present state. */
 export function takeMessages(messages: readonly UPushMessage[]) {
@@ -58,8 +69,14 @@ export function takeMessages(messages: readonly UPushMessage[]) {
 
 const allMessages = () => [...(user?.unreadPushMessages ?? []), ...(user?.readPushMessages ?? []), ...unreadReplyMsgs];
 
+/** Whose messages were taken last, and where. There can be thousands, and every page asks for it. */
+let taken: { user?: UUser | undefined; city?: string | null } = {};
+
 /** The same with what the login has brought: it has come, or was read or deleted on another phone, while this one was off. */
 export function takeMessagesOfLogin() {
+  const city = getCurrentCity();
+  if (user === taken.user && city === taken.city) return;
+  taken = { user, city };
   takeRepliesOfUser();
   const messages = allMessages();
   takeMessages(messages);

@@ -1,6 +1,5 @@
 import { html, nothing } from "lit-html";
 import type { SimplePlace } from "../../../../../sdk/SimplePlace";
-import { RemindEnum } from "../../../../shared/_enum/RemindEnum";
 import { ServiceConButton } from "../../../../shared/_enum/ServiceConButton";
 import { ServiceInfo, withoutClose } from "../../../../shared/_enum/ServiceInfo";
 import { ReadStatus } from "../../../../shared/model/ReadStatus";
@@ -24,7 +23,7 @@ import { type LeftList, PagedList } from "../PagedList";
 import { PhoneView } from "../PhoneView";
 import * as Toast from "../Toast";
 import { BottomBar } from "./BottomBar";
-import { fetchNewItems, fetchNewQuestions, fetchOlderCards, findReplyNotices, markRead } from "./fetchNewItems";
+import { fetchNewItems, fetchNewQuestions, fetchOlderCards, markRead } from "./fetchNewItems";
 import { newsCard } from "./newsCard";
 import { bubble, drawItems, findTimed, notice, ownBubble, replyBubble, sortItems, type TimeLineItem } from "./timeLine";
 
@@ -226,21 +225,14 @@ export abstract class ServiceConsultingView extends PhoneView {
     // Unread ones wait for the network: without it nobody hears that they were read
     const isShown = (message: UPushMessage) =>
       !isAdviseReply(message) && (MyPhoneHandlerManager.isOnline || message.readStauts === ReadStatus.已读);
-    return this.loadMessages()
+    return MySession.findMessages(this.service)
       .filter(isShown)
       .sort((one, other) => (other.contentTemplate?.length ?? 0) - (one.contentTemplate?.length ?? 0));
   }
 
-  /** All messages of the service that the phone holds, with the notices of replies. */
-  protected loadMessages(): readonly UPushMessage[] {
-    const { readPushMsgs = [], unReadPushMsgs = [] } = MySession.loadPushMsgInfo(this.service) ?? {};
-    const group = RemindEnum.getByService(this.service)?.pushGroup;
-    return [...readPushMsgs, ...unReadPushMsgs].filter(({ groupId }) => groupId === group);
-  }
-
-  /** The messages that the user has read by coming here. */
-  protected findSeen() {
-    return this.showsNotices ? this.loadMessages() : [];
+  /** Whether the user has read them by coming here. */
+  protected get readsNotices() {
+    return this.showsNotices;
   }
 
   /** Shows what was stored while nobody looked, and what comes later. */
@@ -252,11 +244,11 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   private readMessages() {
     if (!MyPhoneHandlerManager.isOnline) return;
-    const seen = this.findSeen().filter((message) => !isAdviseReply(message));
     // What only its badge tells of must not go with it, and a notice of a reply is read once that has come itself
     const isWhole = MySession.hasNewItems(this.service);
     if (isWhole) MySession.clearNewServiceInfo(this.service);
-    markRead(isWhole ? [...seen, ...findReplyNotices(this.service)] : seen);
+    const isRead = (message: UPushMessage) => (isAdviseReply(message) ? isWhole : this.readsNotices);
+    markRead(MySession.findMessages(this.service).filter(isRead));
   }
 
   private loadPage(offset: number, answer: AsyncCallback<readonly TimeLineItem[]>) {

@@ -99,14 +99,6 @@ export function fetchOlderCards(service: string, { onSuccess, onFailure }: Async
   });
 }
 
-/** They say that there are replies, and stay unread until those have come. */
-export function findReplyNotices(service: string) {
-  const group = RemindEnum.getByService(service)?.pushGroup;
-  const all = [...(MySession.loadPushMsgInfo(service)?.unReadPushMsgs ?? []), ...MySession.unreadReplyMsgs];
-  const own = all.filter((message) => isAdviseReply(message) && message.groupId === group);
-  return [...new Map(own.map((message) => [message.pushId, message])).values()];
-}
-
 /** Who sees a message has read it. The notices of replies are never seen: the reply itself is. */
 export function markRead(messages: readonly UPushMessage[]) {
   const unread = messages.filter(({ readStauts }) => readStauts === ReadStatus.未读);
