@@ -79,6 +79,7 @@ test("a manager is found by his number, refuses, and the former one stays until 
   await page.getByRole("button", { name: "绑定" }).tap();
   await page.keyboard.press("Escape");
   await back(page);
-  await expect(field).toBeVisible();
+  await page.getByRole("button", { name: "周明澜" }).first().tap();
   await expect(page.getByText("绑定成功")).toBeVisible();
+  await expect(release).toBeVisible();
 });

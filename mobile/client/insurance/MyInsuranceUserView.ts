@@ -20,6 +20,7 @@ export abstract class MyInsuranceUserView extends PhoneView {
   override init() {
     // A new login of the same user forgets him
     this.own(LoginEvent.on(() => MySession.user && this.bound.ask()));
+    this.own(MySession.insureUserChange.on(() => this.bound.ask()));
     this.bound.ask();
   }
 

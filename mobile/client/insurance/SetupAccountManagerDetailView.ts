@@ -158,15 +158,12 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
     MessageDialog.progress("正在加载中...");
     const take = () => {
       MySession.setInsureUser(binds ? manager : null);
-      this.update();
       Toast.show(`${what}成功`, 2000);
     };
     // It may have reached the server all the same, so that one has to say who is bound now
     const fail = (failure: unknown) => {
       if (tellIfNotLoggedIn(failure, new HomePlace("SetupPreLoginView"))) return;
       MySession.setInsureUser(undefined);
-      this.update();
-      this.bound.ask();
       Toast.show(`${what}失败`, 2000);
     };
     const user = UserInfo.of({ id: MySession.getUserId(), address: address || null });

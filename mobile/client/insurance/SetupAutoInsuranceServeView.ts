@@ -31,6 +31,8 @@ const broughtFor = slot<number | null | undefined>("broughtFor", "untilTile");
 export class SetupAutoInsuranceServeView extends ServiceConsultingView {
   protected override readonly showsNews = false;
   protected override readonly showsNotices = false;
+  protected override readonly offlineText = "网络连接不给力";
+  protected override readonly blankText = "提交内容不能为空";
   protected override keepsList = false;
   /** The id of the manager whose items are there; null where the user has none, undefined before anybody knows. */
   private brought: number | null | undefined;
@@ -53,11 +55,15 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
     this.brought = broughtFor.take();
     super.init();
     this.setRightTextButton("历史报价", () => this.openQuotes());
-    const begin = () => {
-      if (!MyPhoneHandlerManager.isOnline) return;
+    const fetchMissing = () => {
       const { insureUser } = MySession;
       const isThere = insureUser !== undefined && this.brought === (insureUser?.id ?? null);
       if (!isThere) this.fetch(() => {});
+    };
+    this.own(MySession.insureUserChange.on(fetchMissing));
+    const begin = () => {
+      if (!MyPhoneHandlerManager.isOnline) return;
+      fetchMissing();
       this.findWriter();
       this.takeNew();
     };

@@ -1,4 +1,5 @@
 // Who uses the app.
+import { SimpleEvent } from "../../../../sdk/SimpleEvent";
 import type { Insureuser } from "../../../shared/model/insurance/Insureuser";
 import type { UPushMessage } from "../../../shared/model/UPushMessage";
 import type { UUser } from "../../../shared/model/UUser";
@@ -15,6 +16,9 @@ export let user: UUser | undefined;
 
 /** The user's insurance manager; null for none, undefined as long as nobody has asked the server. */
 export let insureUser: Insureuser | null | undefined;
+
+/** Another one is known to be his, or nobody is any more. */
+export const insureUserChange = new SimpleEvent();
 
 /** Where the user last was when he asked for a quote; null before that. */
 export let currentAddress: string | null = null;
@@ -59,7 +63,9 @@ export function changeUser(values: Partial<UUser>) {
 
 /** Without a value he is asked for again. */
 export function setInsureUser(manager: Insureuser | null | undefined) {
+  if (manager === insureUser) return;
   insureUser = manager;
+  insureUserChange.fire();
 }
 
 export function setCurrentAddress(address: string) {

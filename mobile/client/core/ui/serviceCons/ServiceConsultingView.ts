@@ -33,11 +33,13 @@ interface LeftPage {
   showsNotices: boolean;
   thread: readonly TimeLineItem[];
   list: LeftList<TimeLineItem> | undefined;
-  typed: string;
 }
 
 /** The page as it was left for an article or a shortcut. The tile on the home page empties it. */
 const leftPage = slot<LeftPage>("leftPage", "untilTile");
+
+/** What is typed and not sent yet, by user and service. It outlives an expired login. */
+const drafts = new Map<string, string>();
 
 /** How many items stand there at first, and come with each pull. */
 const pageSize = 10;
@@ -65,6 +67,8 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected readonly showsNews: boolean = true;
   /** What a user without a network hears when he asks something. */
   protected readonly offlineText: string = "请检查您的网络";
+  /** What he hears when he has written nothing. */
+  protected readonly blankText: string = "提交内容不能为空...";
   /** Whether the way back to the page leads to the items that stood there when he left, and not to the newest. */
   protected keepsList = true;
   /** Whether the server may have news from before those that the phone holds. */
@@ -144,7 +148,7 @@ export abstract class ServiceConsultingView extends PhoneView {
     const isSame =
       left?.userId === this.userId && left.screen === this.constructor && left.showsNotices === this.showsNotices;
     this.thread = isSame ? left.thread : this.loadThread();
-    if (isSame) this.bar.showText(left.typed);
+    this.bar.showText(drafts.get(this.draftKey) ?? "");
 
     const list = new PagedList<TimeLineItem>(this, {
       pageSize,
@@ -162,7 +166,10 @@ export abstract class ServiceConsultingView extends PhoneView {
     list.start();
     const takeLate = () => this.takeLate();
     if (isSame) takeLate();
-    else this.readMessages();
+    else {
+      this.dropSent();
+      this.readMessages();
+    }
     if (MyPhoneHandlerManager.isOnline && !MySession.hasNewItems(this.service)) this.fetch(takeLate);
     this.own(MyPhoneHandlerManager.addOnlineHandler(takeLate));
     this.own(NewItemsEvent.on((service) => service === this.service && takeLate()));
@@ -172,7 +179,8 @@ export abstract class ServiceConsultingView extends PhoneView {
     if (this.list) {
       const { userId, constructor: screen, showsNotices, thread, bar } = this;
       const list = this.keepsList ? this.list.leave() : undefined;
-      leftPage.put({ userId, screen, showsNotices, thread, typed: bar.text, list });
+      leftPage.put({ userId, screen, showsNotices, thread, list });
+      drafts.set(this.draftKey, bar.text);
     }
     super.onStop();
   }
@@ -187,6 +195,10 @@ export abstract class ServiceConsultingView extends PhoneView {
         isNew: this.hasNew(shortcut.name),
       }));
     return html`${this.list?.element}${this.bar.template(shortcuts)}`;
+  }
+
+  private get draftKey() {
+    return `${this.userId} ${this.service}`;
   }
 
   /** The service as the statistics know it. */
@@ -211,7 +223,10 @@ export abstract class ServiceConsultingView extends PhoneView {
       ),
       ...replyAdviseComments
         .filter(({ adviseId }) => asked.has(adviseId))
-        .map(({ commentId, commentText, operatTime }) => bubble(`reply ${commentId}`, operatTime, commentText)),
+        .map(({ adviseId, commentId, commentText, operatTime }) => ({
+          ...bubble(`reply ${commentId}`, operatTime, commentText),
+          answers: `question ${adviseId}`,
+        })),
     ]);
   }
 
@@ -314,7 +329,7 @@ export abstract class ServiceConsultingView extends PhoneView {
     const { text } = bar;
     UsageStats.trackEvent(this.name, "点击", `${this.name}-意见反馈`);
     if (!this.checkLogin() || !this.checkNetwork()) return;
-    if (!text.trim()) return MessageDialog.alert("提交内容不能为空...", () => bar.focus());
+    if (!text.trim()) return MessageDialog.alert(this.blankText, () => bar.focus());
     this.ask(text);
   }
 
@@ -335,7 +350,8 @@ export abstract class ServiceConsultingView extends PhoneView {
         status: 0,
       });
       MySession.saveSentAdvices(service, [question]);
-      bar.showText("");
+      // Unless he has begun another one
+      if (bar.text === text) bar.showText("");
       this.update();
       // The user may have left, and be back on a new page already
       NewItemsEvent.fire(service);

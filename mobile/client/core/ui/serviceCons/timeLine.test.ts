@@ -19,3 +19,12 @@ test("a bubble that follows within a minute or so needs no time, cards between t
   const items = sortItems([at("10:03:00"), card, at("10:00:00"), at("10:01:00")] as ReturnType<typeof at>[]);
   expect([...findTimed(items)].map(({ id }) => id)).toEqual(["10:00:00", "10:02:00", "10:03:00"]);
 });
+
+test("an answer stands below its question, however fast the phone's clock was", () => {
+  const at = (id: string, time: string, answers?: string) => ({
+    ...bubble(id, parseDateTime(`2024-03-05 ${time}`), ""),
+    ...(answers && { answers }),
+  });
+  const items = [at("reply", "10:05:00", "question"), at("news", "10:30:00"), at("question", "11:00:00")];
+  expect(sortItems(items).map(({ id }) => id)).toEqual(["news", "question", "reply"]);
+});

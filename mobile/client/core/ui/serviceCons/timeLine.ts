@@ -17,6 +17,8 @@ export interface TimeLineItem {
   time: Date | undefined;
   /** Questions and replies: what follows within a minute or so needs no time of its own. */
   isBubble?: true;
+  /** The id of the question that it answers. */
+  answers?: string;
   draw(showsTime: boolean): unknown;
 }
 
@@ -28,8 +30,14 @@ export function toDate(text: string | null | undefined) {
 export const timeLabel = (time: Date | undefined, yesterday = "昨天  HH:mm") =>
   time ? DateUtil.formatFriendly(time, yesterday) : "";
 
-export const sortItems = (items: readonly TimeLineItem[]) =>
-  items.toSorted((one, other) => (one.time?.getTime() ?? 0) - (other.time?.getTime() ?? 0));
+/** The oldest first. A question has the phone's time, which can be fast; its answer stands below it all the same. */
+export function sortItems(items: readonly TimeLineItem[]) {
+  const times = new Map(items.map(({ id, time }) => [id, Number(time ?? 0)]));
+  const timeOf = ({ id, answers = id }: TimeLineItem) => Math.max(times.get(id) ?? 0, times.get(answers) ?? 0);
+  return items.toSorted(
+    (one, other) => timeOf(one) - timeOf(other) || Number(Boolean(one.answers)) - Number(Boolean(other.answers)),
+  );
+}
 
 /** Those that show their time. It depends on the bubble before in the whole time line, whether that is drawn or not. */
 export function findTimed(items: readonly TimeLineItem[]): ReadonlySet<TimeLineItem> {
