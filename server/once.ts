@@ -1,7 +1,11 @@
 // What residents have done once. When its answer gets lost on the way, in a tunnel or a lift, their phone sends it again.
+import { createHash } from "node:crypto";
 import { keep, type World } from "./World";
 
 const KEPT = 7 * 24 * 3_600_000; // milliseconds
+
+/** Stands for long values in an identity, such as photos: what has been corrected since then isn't the same. */
+export const digest = (values: object) => createHash("sha256").update(JSON.stringify(values)).digest("base64url");
 
 const acceptedOf = keep<Map<string, { answer: unknown; time: number }>>("accepted", () => new Map());
 

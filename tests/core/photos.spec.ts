@@ -117,6 +117,24 @@ test("photos are sent once, and their answer counts on the next screen", async (
   expect(posts).toBe(1);
 });
 
+test("what has changed on its way goes out after the first answer, and only the last one is told", async ({ page }) => {
+  const posts: string[] = [];
+  await page.route("**/ssp/uploadData", async (route) => {
+    posts.push(route.request().postData() ?? "");
+    await page.waitForTimeout(500);
+    await route.fulfill({ json: { code: 0, status: posts.length } });
+  });
+  await page.evaluate(() => {
+    const tell = ({ status = 0 }) => document.body.append(`accepted ${status}`);
+    for (const pic of ["first", "second", "third", "third"])
+      photoSample.sendPhotos("ssp/uploadData", { pic }, "正在提交...", tell, () => {});
+  });
+  await expect(page.getByText("accepted 2")).toBeVisible();
+  await expect(page.getByText("accepted 1")).toHaveCount(0);
+  await expect(page.getByText("正在提交...")).toBeHidden();
+  expect(posts).toEqual(["pic=first", "pic=third"]);
+});
+
 test("without an answer there is a failure after five minutes, and photos can be sent again", async ({ page }) => {
   await page.evaluate(() => {
     AbortSignal.timeout = (ms) => {

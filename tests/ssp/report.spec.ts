@@ -148,6 +148,20 @@ test("a report that is accepted late leaves the next one alone, and thanks where
   await expect(button(page, "查看车前近景")).toBeVisible();
 });
 
+test("a report that is corrected on its way stands once, as corrected", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupPwtView");
+  await nextCall(page, { method: path, delay: 3 });
+  await submit(page).tap();
+  await expect(page.getByText("正在提交...")).toBeVisible();
+  await pressBack(page);
+  await page.getByLabel("车牌号码").fill("特A8K356");
+  await submit(page).tap();
+  await expect(page.getByText("举报成功")).toBeVisible();
+  const reports: { plate: string; time: string }[] = (await desk(page)).parkingReports;
+  expect(reports.filter(({ time }) => time === past(0, "10:20")).map(({ plate }) => plate)).toEqual(["特A8K356"]);
+});
+
 test("photos of different times expire, and one without a time can't be sent", async ({ page }) => {
   await logIn(page);
   await openSample(page, "SetupPwtView");

@@ -10,5 +10,5 @@ export const samples: Samples<typeof accidentPhotos & typeof snapshots> = {
     shownSnapshot: MiravEventPoint.of({ id: "1", type: 3, smallPic: picture, eventtime: new Date(), direction: 90 }),
   },
   SetupSczpResult: { sentPhotos: true },
-  SetupXcjlPicView: { accidentPhotos: [picture, undefined, undefined], openedPhoto: 0 },
+  SetupXcjlPicView: { startedAccident: { photos: [picture, undefined, undefined] }, openedPhoto: 0 },
 };

@@ -61,7 +61,8 @@ export class SetupHljsTakePicView extends PhoneView {
   }
 
   private send() {
-    const [Img1, Img2] = this.photos;
+    const { photos } = this;
+    const [Img1, Img2] = photos;
     if (!Img1 || !Img2) return MessageDialog.alert(`请拍摄${titles[Img1 ? 1 : 0]}照片`);
     if (!this.checkOnline()) return;
     const form = Object.assign(new HljsImgData(), { UserId: String(MySession.getUserId()), Img1, Img2 });
@@ -69,7 +70,8 @@ export class SetupHljsTakePicView extends PhoneView {
       HljsImgData.path,
       form,
       "图片上传中，请稍后...",
-      () => this.goTo(new HljsPlace("SetupActiveCodeView")),
+      // Who has replaced one meanwhile still has to send that
+      () => photos === this.photos && this.goTo(new HljsPlace("SetupActiveCodeView")),
       (answer) => MessageDialog.alert(answer?.code === "0001" ? "参数缺失" : "提交失败"),
     );
   }

@@ -61,7 +61,7 @@ export class SetupPwtView extends PhoneView {
     const { report, kind, plate } = this;
     kind.setSelectedValue(report.kind);
     plate.setText(report.plate);
-    this.own(() => this.keepFields());
+    for (const event of ["input", "change"]) this.element.addEventListener(event, () => this.keepFields());
     this.own(photoChange.on(() => this.update()));
     dropOldPosition(report);
     if (report.position && hasAllPhotos(report)) return;
@@ -178,7 +178,6 @@ export class SetupPwtView extends PhoneView {
   private submit() {
     UsageStats.trackEvent("拍违停", "点击", "拍违停-拍违停-提交");
     if (!this.checkOnline() || !this.checkLogin()) return;
-    this.keepFields();
     const { report } = this;
     if (!/^[\u4e00-\u9fa5]/.test(report.plate) || !isPlateOfProvince(report.plate.slice(1), report.kind))
       return Toast.show("输入车牌有误", 3000);

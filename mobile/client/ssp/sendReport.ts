@@ -5,7 +5,7 @@ import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
 import { CameraPlace } from "../core/places";
-import { sendPhotos } from "../core/sendPhotos";
+import { isSameForm, sendPhotos } from "../core/sendPhotos";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { type ParkingReport, startedReport } from "./parkingReport";
 
@@ -21,20 +21,19 @@ export const thanks = ["举报成功,交警将对照片进行审核。", "感谢
 const ownScreens = ["SetupPwtView", "SetupPicturesView", "SetupChooseLkldView", "SetupSampleView"];
 
 export function sendReport(report: ParkingReport) {
-  const { photos } = report;
+  const form = toForm(report);
   const onAccepted = ({ status }: FormAnswer) => {
     const refusal = refusals[status ?? 0];
     if (refusal) return MessageDialog.alert(refusal);
-    // He may have begun the next one meanwhile
-    const isSame = startedReport.get()?.photos === photos;
+    // He may have corrected it meanwhile, or begun the next one
+    const started = startedReport.get();
+    const isSame = started !== undefined && isSameForm(toForm(started), form);
     if (isSame) startedReport.take();
     if (isSame && ownScreens.includes(MyFactoryImpl.currentPlace()?.view ?? ""))
       MyFactoryImpl.goTo(new CameraPlace("SetupSspSubmitSuccessView"));
     else MessageDialog.alert(thanks.join(""));
   };
-  sendPhotos(SspUploadDataRequest.path, toForm(report), "正在提交...", onAccepted, () =>
-    MessageDialog.alert("提交失败"),
-  );
+  sendPhotos(SspUploadDataRequest.path, form, "正在提交...", onAccepted, () => MessageDialog.alert("提交失败"));
 }
 
 export function toForm({ photos, position, road, plate, kind }: ParkingReport) {

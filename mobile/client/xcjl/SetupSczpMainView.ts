@@ -13,7 +13,7 @@ import { choosePhoto } from "../core/ui/choosePhoto";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { photoRow } from "../core/ui/photoRow";
-import { type AccidentPhotos, accidentPhotos, accidentViews, openedPhoto, sentPhotos } from "./accidentPhotos";
+import { type Accident, accidentViews, openedPhoto, sentPhotos, startedAccident } from "./accidentPhotos";
 
 const photoWish = {
   as: "base64",
@@ -41,8 +41,8 @@ export class SetupSczpMainView extends PhoneView {
   override readonly instead = insteadOfForm();
   protected override readonly next = ["SetupXcjlPicView", "SetupSczpShowCase", "SetupSczpResult"] as const;
 
-  private get photos(): AccidentPhotos {
-    return accidentPhotos.get() ?? accidentViews.map(() => undefined);
+  private get accident(): Accident {
+    return startedAccident.get() ?? { photos: accidentViews.map(() => undefined) };
   }
 
   protected override getTitle() {
@@ -56,12 +56,13 @@ export class SetupSczpMainView extends PhoneView {
 
   /** Who leaves the form is done with its photos. */
   override goBack() {
-    accidentPhotos.take();
+    startedAccident.take();
     return super.goBack();
   }
 
   protected override content() {
-    const isComplete = this.photos.every((photo) => photo);
+    const { photos } = this.accident;
+    const isComplete = photos.every((photo) => photo);
     return html`
       <div class="ui-scroll ui-pad vertical">
         <div class="ui-group">
@@ -74,65 +75,68 @@ export class SetupSczpMainView extends PhoneView {
           <h2 class="register_tip">事故现场照片</h2>
           <button type="button" class="ui-link ui-touch" @click=${() => this.goTo(new XcjlPlace("SetupSczpShowCase"))}>拍摄样张</button>
         </div>
-        <div class="ui-group">${accidentViews.map((view, place) => photoRow(`${view}照片`, this.photos[place], () => this.open(place)))}</div>
+        <div class="ui-group">${accidentViews.map((view, place) => photoRow(`${view}照片`, photos[place], () => this.open(place)))}</div>
         <button type="button" class="MButton_Active_circle" ?disabled=${!isComplete} @click=${() => this.send()}>上传</button>
       </div>`;
   }
 
   private open(place: number) {
-    if (this.photos[place]) {
+    if (this.accident.photos[place]) {
       openedPhoto.put(place);
       this.goTo(new XcjlPlace("SetupXcjlPicView"));
       return;
     }
     choosePhoto(photoWish, (photo) => {
-      accidentPhotos.put(this.photos.with(place, photo));
+      const { accident } = this;
+      accident.photos = accident.photos.with(place, photo);
+      startedAccident.put(accident);
       this.update();
     });
   }
 
   private send() {
     UsageStats.trackEvent("行车记录", "点击", "行车记录-上传证据-上传");
-    const { photos } = this;
+    const { accident } = this;
+    const { photos } = accident;
     if (!this.checkOnline() || !photos.every((photo) => photo)) return;
+    // Who has left the form meanwhile finds them there again
+    const keep = () => startedAccident.get() ?? startedAccident.put(accident);
     const refuse = (message: string) => {
-      // Who has left the form meanwhile finds them there again
-      if (!accidentPhotos.get()) accidentPhotos.put(photos);
+      keep();
       MessageDialog.alert(message);
     };
-    const fail = () => refuse("网络不给力，请检查您的网络");
     sendPhotos(
       XcjlUploadRequest.path,
-      toForm(photos),
+      toForm(accident),
       "图片上传中，请稍后......",
       ({ status = 0 }) => {
         if (status === noMirror) refuse("您未购买Miravin后视镜功能");
-        else if (status < 0) fail();
+        else if (status < 0) keep();
         else showSuccess(photos);
       },
-      fail,
+      () => refuse("网络不给力，请检查您的网络"),
     );
   }
 }
 
-function toForm(photos: AccidentPhotos) {
-  const [pic1, pic2, pic3] = photos;
+function toForm(accident: Accident) {
+  const [pic1, pic2, pic3] = accident.photos;
   const { phoneNo, currentVehicle } = MySession.user ?? {};
   return Object.assign(new XcjlUploadRequest(), {
     carNo: currentVehicle?.hphm,
     carType: currentVehicle?.hpzl,
     phoneNo,
-    uploadTime: firstSent(photos),
+    uploadTime: firstSent(accident),
     pic1,
     pic2,
     pic3,
   });
 }
 
-function showSuccess(photos: AccidentPhotos) {
-  // He may be at the next ones already
-  const isSame = accidentPhotos.get() === photos;
-  if (isSame) accidentPhotos.take();
+function showSuccess(photos: Accident["photos"]) {
+  // He may have replaced one meanwhile, or be at the next accident
+  const isSame = startedAccident.get()?.photos === photos;
+  if (isSame) startedAccident.take();
   if (isSame && ownScreens.includes(MyFactoryImpl.currentPlace()?.view ?? "")) {
     sentPhotos.put(true);
     MyFactoryImpl.goTo(new XcjlPlace("SetupSczpResult"));

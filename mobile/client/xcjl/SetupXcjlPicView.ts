@@ -1,9 +1,9 @@
 import * as MySession from "../core/MySession";
 import { UserPlace, XcjlPlace } from "../core/places";
 import { TakenPhotoView } from "../core/ui/TakenPhotoView";
-import { accidentPhotos, openedPhoto } from "./accidentPhotos";
+import { openedPhoto, startedAccident } from "./accidentPhotos";
 
-const findPhoto = () => accidentPhotos.get()?.[openedPhoto.get() ?? 0];
+const findPhoto = () => startedAccident.get()?.photos[openedPhoto.get() ?? 0];
 
 function insteadOfPhoto() {
   if (!MySession.user) return new UserPlace("SetupLoginView");
@@ -16,7 +16,7 @@ export class SetupXcjlPicView extends TakenPhotoView {
   protected override readonly photo = findPhoto();
 
   protected override remove() {
-    const photos = accidentPhotos.get();
-    if (photos) accidentPhotos.put(photos.with(openedPhoto.get() ?? 0, undefined));
+    const accident = startedAccident.get();
+    if (accident) accident.photos = accident.photos.with(openedPhoto.get() ?? 0, undefined);
   }
 }

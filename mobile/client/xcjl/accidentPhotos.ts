@@ -4,12 +4,15 @@ import { slot } from "../core/MyFactoryImpl";
 /** What the three photos show. */
 export const accidentViews = ["车头方向拍摄事故", "车尾方向拍摄事故", "车辆损伤细节位置"] as const;
 
-/** As Base64 text. */
-export type AccidentPhotos = readonly (string | undefined)[];
+/** It stays the same report, whichever photo is replaced. */
+export interface Accident {
+  /** As Base64 text. */
+  photos: readonly (string | undefined)[];
+}
 
-export const accidentPhotos = slot<AccidentPhotos>("accidentPhotos");
+export const startedAccident = slot<Accident>("startedAccident");
 
-/** Which of them is shown on its own. */
+/** Which of the photos is shown on its own. */
 export const openedPhoto = slot<number>("openedPhoto");
 
 /** The traffic police have taken them. */

@@ -23,6 +23,8 @@ export interface RoadEvent {
   shares: number;
   /** Its place in events.json; none for what a resident has reported. */
   sample?: number;
+  /** What tells his report from all others. */
+  report?: string;
 }
 
 /** An event as it lies in events.json. */
@@ -61,9 +63,9 @@ export const picBaseUrl = "road";
 export const roadEventsOf = keep<RoadEvent[]>("roadEvents", (world) => lines.map((_, sample) => happen(world, sample)));
 
 /** Lets everybody see an event. It gets its number and its district here. */
-export function publish(world: World, values: Partial<EventPointReleaseInfo>) {
+export function publish(world: World, values: Partial<EventPointReleaseInfo>, report?: string) {
   const event = toEvent(world, values);
-  roadEventsOf(world).push({ event, comments: [], likes: 0, likedBy: [], shares: 0 });
+  roadEventsOf(world).push({ event, comments: [], likes: 0, likedBy: [], shares: 0, ...(report && { report }) });
   return event;
 }
 

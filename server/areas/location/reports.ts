@@ -2,11 +2,11 @@
 import { UploadType } from "../../../mobile/shared/_enum/UploadType";
 import { UploadRequest } from "../../../mobile/shared/model/UploadRequest";
 import { forms } from "../../area";
-import { keepFile } from "../../files";
-import { once } from "../../once";
+import { deleteFile, keepFile } from "../../files";
+import { digest, once } from "../../once";
 import { checkPace } from "../../pace";
 import type { World } from "../../World";
-import { publish } from "./events";
+import { publish, roadEventsOf } from "./events";
 import { earnWithReport } from "./experience";
 
 const SHOWN = 3_600_000; // milliseconds
@@ -26,18 +26,20 @@ export default forms({
     const isProven = Boolean(picture) || (!isVoice && kind !== UploadType.违停);
     if (!kind || !isProven || !Number(lng) || !Number(lat)) return { code: "01" };
     const point = `${Number(lng)},${Number(lat)}`;
-    return once(world, ["road", loggedIn?.user.userId, type, eventtime, point], (accept) => {
+    const report = JSON.stringify([loggedIn?.user.userId, type, eventtime, point]);
+    return once(world, ["road", report, digest({ picture })], (accept) => {
       checkPace(caller, "road reports");
       const file = picture && (isVoice ? keepSound(world, picture) : keepFile(world, picture));
-      publish(world, {
-        type: kind.code,
-        eventName: name,
-        eventContent: eventcontent,
-        point,
-        picids: file ? [file.replace("files/", "")] : [],
-        startTime: new Date(),
-        endTime: new Date(Date.now() + SHOWN),
-      });
+      const picids = file ? [file.replace("files/", "")] : [];
+      // The photo was taken anew while the first one was on its way. Guests can't prove that it was theirs
+      const first = loggedIn && roadEventsOf(world).find((event) => event.report === report);
+      if (first) {
+        for (const id of first.event.picids ?? []) deleteFile(world, id);
+        first.event.picids = picids;
+        return accept({ code: "0", exp: 0 });
+      }
+      const times = { startTime: new Date(), endTime: new Date(Date.now() + SHOWN) };
+      publish(world, { type: kind.code, eventName: name, eventContent: eventcontent, point, picids, ...times }, report);
       return accept({ code: "0", exp: loggedIn ? earnWithReport(world, loggedIn.user) : 0 });
     });
   },

@@ -6,7 +6,7 @@ import { settlePeople } from "../../firstPeople";
 import { lastMessage } from "../../messages";
 import { World } from "../../World";
 import { violationsOf } from "../traff/violations";
-import { decide, isReportedToday, receive, reportsOf } from "./reports";
+import { decide, findWaiting, isReportedToday, newPhoto, receive, reportsOf } from "./reports";
 
 function begin() {
   const world = new World();
@@ -37,6 +37,20 @@ test("an accepted report is one violation of the car, however often the officer 
   expect(lastMessage(world, owner, PushType.电子警察.code)?.previewTemplate).toContain(
     `您的车辆${plate}有1笔新的违法记录`,
   );
+});
+
+test("a corrected report takes the place of the first, until an officer has looked at that", () => {
+  const { world, reporter, plate: wrong } = begin();
+  const plate = "特A8K356";
+  const time = toTimeText();
+  const values = { plate: wrong, kind: "02", road: "会堂街东岭路至茶亭街", time, photos: [newPhoto(undefined, time)] };
+  const count = reportsOf(world).length;
+  receive(world, reporter, values, findWaiting(world, reporter, [time]));
+  receive(world, reporter, { ...values, plate }, findWaiting(world, reporter, ["another time", time]));
+  expect(reportsOf(world)[0]?.plate).toBe(plate);
+  decide(world, reportsOf(world)[0]?.id ?? 0, "车牌不清楚");
+  receive(world, reporter, values, findWaiting(world, reporter, [time]));
+  expect(reportsOf(world).length).toBe(count + 2);
 });
 
 test("a car is reported once a day, unless the report was refused", () => {

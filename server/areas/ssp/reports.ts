@@ -3,6 +3,7 @@ import { Hpzl } from "../../../mobile/shared/_enum/Hpzl";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { findAccount, findUser } from "../../accounts";
 import { past, toDate, toTimeText } from "../../cityTime";
+import { deleteFile } from "../../files";
 import { type Notice, send } from "../../messages";
 import { people } from "../../people";
 import { keep, nextId, type World } from "../../World";
@@ -30,9 +31,15 @@ interface ReportPhoto {
   id: number;
   /** Its file's address. Those of the first day are drawn. */
   file?: string;
+  /** When it was taken, as the phone had it from here. */
+  time?: string;
 }
 
-export const newPhoto = (file?: string): ReportPhoto => ({ id: randomInt(2 ** 47), ...(file && { file }) });
+export const newPhoto = (file?: string, time?: string): ReportPhoto => ({
+  id: randomInt(2 ** 47),
+  ...(file && { file }),
+  ...(time && { time }),
+});
 
 /** The newest first. */
 export const reportsOf = keep<Report[]>("parkingReports", (world) => {
@@ -73,21 +80,38 @@ export const outcomeNotice = ({ road, time, reason }: Report): Notice =>
         text: `您${toDate(time)}在${road}的举报已采纳，车主会收到处罚通知。谢谢您让路更好走！`,
       };
 
+/** The report that its user corrects: it has photos of the same times, and no officer has looked at it yet. */
+export const findWaiting = (world: World, { userId }: UUser, times: readonly (string | undefined)[]) =>
+  reportsOf(world).find(
+    (report) =>
+      report.userId === userId &&
+      report.state === "waiting" &&
+      report.photos.some(({ time }) => time && times.includes(time)),
+  );
+
 /** Whether the car was reported today already. A report that was refused may be mended. */
-export const isReportedToday = (world: World, plate: string, kind: string) =>
+export const isReportedToday = (world: World, plate: string, kind: string, except?: Report) =>
   reportsOf(world).some(
     (report) =>
+      report.id !== except?.id &&
       report.plate === plate &&
       report.kind === kind &&
       report.state !== "refused" &&
       report.time.slice(0, 10) === toTimeText().slice(0, 10),
   );
 
+/** Takes a new report, or puts a corrected one in the place of the first. */
 export function receive(
   world: World,
   user: UUser,
   values: Pick<Report, "plate" | "kind" | "road" | "time" | "photos">,
+  first?: Report,
 ) {
+  if (first) {
+    for (const { file } of first.photos) if (file) deleteFile(world, file);
+    Object.assign(first, values);
+    return;
+  }
   const report: Report = { ...values, id: nextId(world), userId: user.userId, state: "waiting" };
   reportsOf(world).unshift(report);
   send(world, user, receivedNotice(report));

@@ -2,22 +2,24 @@ import { SspUploadDataRequest } from "../../../mobile/shared/model/ssp/SspUpload
 import { forms } from "../../area";
 import { isPastTime, toTimeText } from "../../cityTime";
 import { keepFile } from "../../files";
-import { once } from "../../once";
+import { digest, once } from "../../once";
 import { checkPace } from "../../pace";
-import { isReportedToday, newPhoto, receive } from "./reports";
+import { findWaiting, isReportedToday, newPhoto, receive } from "./reports";
 
 export default forms({
   [SspUploadDataRequest.path](caller, fields) {
-    const { hphm: plate, hpzl: kind, road, policecode, starttime: time = toTimeText() } = fields;
+    const { hphm: plate, hpzl: kind, road, policecode, starttime: time = toTimeText(), time1, time2, time3 } = fields;
     const { world } = caller;
     const user = caller.userNamed(policecode ?? "");
     const { pic, pic2, pic3 } = fields;
     if (!plate || !kind || !road || !pic || !pic2 || !pic3 || !isPastTime(time)) return { code: "01" };
-    return once(world, ["parking", user.userId, plate, kind, time], (accept) => {
-      if (isReportedToday(world, plate, kind)) return { code: "0", status: -700 };
+    return once(world, ["parking", user.userId, digest(fields)], (accept) => {
+      const times = [time1, time2, time3];
+      const first = findWaiting(world, user, times);
+      if (isReportedToday(world, plate, kind, first)) return { code: "0", status: -700 };
       checkPace(caller, "parking reports");
-      const photos = [pic, pic2, pic3].map((photo) => newPhoto(keepFile(world, photo)));
-      receive(world, user, { plate, kind, road, time, photos });
+      const photos = [pic, pic2, pic3].map((photo, i) => newPhoto(keepFile(world, photo), times[i]));
+      receive(world, user, { plate, kind, road, time, photos }, first);
       return accept({ code: "0", status: 0 });
     });
   },

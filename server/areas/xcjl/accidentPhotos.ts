@@ -1,7 +1,7 @@
 import { XcjlUploadRequest } from "../../../mobile/shared/model/XcjlUploadRequest";
 import { forms } from "../../area";
-import { keepFile } from "../../files";
-import { once } from "../../once";
+import { deleteFile, keepFile } from "../../files";
+import { digest, once } from "../../once";
 import { keep, nextId } from "../../World";
 import { ownOrders } from "../hljs/orders";
 
@@ -17,17 +17,22 @@ interface Accident {
 const accidentsOf = keep<Accident[]>("accidents", () => []);
 
 export default forms({
-  [XcjlUploadRequest.path](caller, { carNo: plate, phoneNo, uploadTime: time = "", pic1, pic2, pic3 }) {
+  [XcjlUploadRequest.path](caller, fields) {
+    const { carNo: plate, phoneNo, uploadTime: time = "", pic1, pic2, pic3 } = fields;
     const { world } = caller;
     const { userId } = caller.userNamed(phoneNo ?? "");
     if (!plate || !pic1 || !pic2 || !pic3) return { code: "01" };
     // The service comes with the mirror
     if (!ownOrders(caller).length) return { code: "0", status: -2 };
-    return once(world, ["accident", userId, plate, time], (accept) => {
-      const id = nextId(world);
+    return once(world, ["accident", userId, digest(fields)], (accept) => {
       const photos = [pic1, pic2, pic3].map((photo) => keepFile(world, photo));
-      accidentsOf(world).push({ id, userId, plate, time, photos });
-      return accept({ code: "0", status: id });
+      // A photo can have been replaced since then
+      const first = accidentsOf(world).find((accident) => accident.userId === userId && accident.time === time);
+      for (const photo of first?.photos ?? []) deleteFile(world, photo);
+      const accident = { id: first?.id ?? nextId(world), userId, plate, time, photos };
+      if (first) Object.assign(first, accident);
+      else accidentsOf(world).push(accident);
+      return accept({ code: "0", status: accident.id });
     });
   },
 });
