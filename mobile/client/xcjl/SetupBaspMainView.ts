@@ -1,4 +1,4 @@
-import { html, nothing } from "lit-html";
+import { html } from "lit-html";
 import { restTaps } from "../../../platform/kit/restTaps";
 import { isOnWifi } from "../../../platform/phone/isOnWifi";
 import { bindToScreen, isScreenGone } from "../../../sdk/screenBound";
@@ -8,11 +8,11 @@ import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { waitingRows } from "../core/ui/PagedList";
+import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
-import { networkFailurePanel, noDataPanel } from "../core/ui/placeholders";
 import * as SharePopPanel from "../core/ui/share/SharePopPanel";
 import * as Toast from "../core/ui/Toast";
 import * as filmSaves from "./filmSaves";
@@ -30,15 +30,20 @@ export class SetupBaspMainView extends PhoneView {
   // A film over the whole display covers the header, and a finger on it doesn't lead back
   protected override showHeader = true;
   protected override swipesBack = true;
-  private films: readonly Film[] = [];
   private player: { id: number | null; panel: VideoPanel } | undefined;
   /** Counts the taps that want to see a film: only the last one is followed. */
   private wish = 0;
   /** Without a network only what the phone has kept is of use. */
   private showsKeptOnly = !MyPhoneHandlerManager.isOnline;
-  private isUnused = false;
-  private hasFailed = false;
-  private isFetching = false;
+  private readonly list: PagedList<Film> = new PagedList<Film>(this, {
+    load: (_, answer) => this.fetch(answer),
+    hasMore: () => false,
+    refresh: () => this.refreshList(),
+    idOf: ({ id }) => id,
+    draw: (films, inSteps) => html`<div class="ui-group">${inSteps(films).map((film) => this.row(film))}</div>`,
+    emptyText: "您未使用Miravin后视镜上传行车记录视频",
+    endText: "",
+  });
 
   protected override getTitle() {
     return "行车视频";
@@ -47,32 +52,27 @@ export class SetupBaspMainView extends PhoneView {
   override init() {
     this.backButton.text = "行车记录";
     this.setRightPictureButton("images/xcjl/refresh.png", "刷新", () => this.refreshList());
-    if (XcjlStoreUtil.loadRecordStore()) this.showStoredRecords();
-    else this.refreshList();
+    if (!this.showStoredRecords() || (this.showsKeptOnly && !this.list.rows.length)) this.list.load();
     this.own(() => this.endPlayer());
-    this.own(filmSaves.onChange((hasEnded) => (hasEnded ? this.showStoredRecords() : this.update())));
+    this.own(filmSaves.onChange((hasEnded) => (hasEnded ? this.showStoredRecords() : this.list.update())));
     this.own(MyPhoneHandlerManager.addPauseHandler(() => this.player?.panel.pause()));
     this.own(
       MyPhoneHandlerManager.addOnlineHandler(() => {
         this.showsKeptOnly = false;
-        // Whoever has no films has no store either
-        if (this.hasFailed || !XcjlStoreUtil.loadRecordStore()) this.refreshList();
-        else this.showStoredRecords();
+        this.showStoredRecords();
       }),
     );
   }
 
+  override update() {
+    const { player, list } = this;
+    list.element.inert = player?.panel.isFull ?? false;
+    list.update();
+    super.update();
+  }
+
   protected override content() {
-    const { player, films, isUnused } = this;
-    if (this.isFetching && !films.length) return waitingRows();
-    const hasNothing = this.hasFailed || (this.showsKeptOnly && !films.length && !isUnused);
-    return html`
-      ${player?.panel.element}
-      <div class="ui-scroll ui-pad" ?inert=${player?.panel.isFull}>
-        ${hasNothing ? networkFailurePanel(() => this.refreshList()) : nothing}
-        ${isUnused ? noDataPanel("您未使用Miravin后视镜上传行车记录视频") : nothing}
-        ${films.length ? html`<div class="ui-group">${films.map((film) => this.row(film))}</div>` : nothing}
-      </div>`;
+    return html`${this.player?.panel.element}${this.list.element}`;
   }
 
   private row(film: Film) {
@@ -89,39 +89,45 @@ export class SetupBaspMainView extends PhoneView {
     });
   }
 
+  /** Answers whether the phone knows of any films, or of none: otherwise the server has never been asked. */
   private showStoredRecords() {
-    const stored = XcjlStoreUtil.loadRecordStore()?.videoListNew;
-    if (stored) this.isUnused = stored.length === 0;
-    this.films = XcjlStoreUtil.newestFirst(stored ?? []).filter(
+    const store = XcjlStoreUtil.loadRecordStore();
+    if (!store) return false;
+    this.list.rows = XcjlStoreUtil.newestFirst(store.videoListNew).filter(
       ({ localSourcePath }) => !this.showsKeptOnly || localSourcePath,
     );
-    this.update();
+    this.list.update();
+    return true;
   }
 
-  private refreshList() {
-    const { user } = MySession;
-    if (!user) return;
+  private fetch({ onSuccess, onFailure }: AsyncCallback<readonly Film[]>) {
     MessageDialog.progress("刷新列表中！");
-    this.isFetching = true;
-    this.update();
     const take = (fetched: readonly Film[] | null) => {
-      const hasFilms = XcjlStoreUtil.mergeFetchedRecords(fetched ?? []);
-      this.showsKeptOnly = this.hasFailed = this.isFetching = false;
-      this.showStoredRecords();
-      this.isUnused = !hasFilms;
-      if (!hasFilms) this.endPlayer();
-      this.update();
+      this.showsKeptOnly = false;
+      if (!XcjlStoreUtil.mergeFetchedRecords(fetched ?? [])) this.endPlayer();
+      onSuccess(XcjlStoreUtil.newestFirst(XcjlStoreUtil.loadRecordStore()?.videoListNew ?? []));
     };
     const fail = (failure: unknown) => {
-      this.isFetching = false;
-      this.hasFailed = !this.films.length;
-      if (this.hasFailed) this.isUnused = false;
-      this.update();
       this.tellFailure(failure);
+      onFailure(failure);
     };
-    const { userId, phoneNo, currentVehicle } = user;
+    const { userId = null, phoneNo = null, currentVehicle } = MySession.user ?? {};
     const answer = new MyAsyncCallback(take, fail);
     MyRPC.getXcjlRemoteService().fetchRecordInfo1(userId, phoneNo, currentVehicle?.hphm ?? null, answer);
+  }
+
+  /** Brings what is new to the films that stand there. */
+  private async refreshList() {
+    const { list } = this;
+    if (!list.rows.length) return list.load();
+    await new Promise<void>((end) => {
+      const take = (films: readonly Film[]) => {
+        list.rows = films;
+        list.update();
+        end();
+      };
+      this.fetch({ onSuccess: take, onFailure: () => end() });
+    });
   }
 
   private tellFailure(failure: unknown) {
@@ -198,7 +204,7 @@ export class SetupBaspMainView extends PhoneView {
       track("删除-确认删除");
       MessageDialog.progress("删除中...");
       const take = (code: number | null) => {
-        if (code !== 0) return Toast.show("删除失败", 3000);
+        if (code !== 0) return;
         if (this.player?.id === film.id) this.endPlayer();
         filmSaves.remove(film).then(refresh);
       };

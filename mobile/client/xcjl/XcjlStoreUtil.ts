@@ -13,15 +13,15 @@ export const ownStore = () => MySession.user && String(MySession.user.userName);
 export function loadRecordStore(userName = ownStore()): XcjlStoreDate | null {
   const store = userName === undefined ? null : LocalRecordStore.load(XcjlStoreDate, userName);
   if (!store) return null;
-  const films = store.videoListNew.flatMap((film) => loadSingle(drivingRecord, film) ?? []);
-  if (films.length) store.videoListNew = films;
+  // For some the phone may have had no room
+  store.videoListNew = store.videoListNew.map((film) => loadSingle(drivingRecord, film) ?? film);
   return store;
 }
 
-export function saveRecordStore(store: XcjlStoreDate | null, userName = ownStore()) {
-  if (!store || userName === undefined) return;
+/** Keeps the whole list, and by themselves the films that have changed. */
+function saveRecordStore(store: XcjlStoreDate, userName: string, changed: readonly DrivingRecordInfoNew[]) {
   LocalRecordStore.save(XcjlStoreDate, store, userName);
-  for (const film of store.videoListNew) saveSingle(drivingRecord, film);
+  for (const film of changed) saveSingle(drivingRecord, film);
 }
 
 /** Changes a film that is still stored, and answers whether it is. */
@@ -32,17 +32,18 @@ export function changeRecord(
 ) {
   const store = loadRecordStore(userName);
   const film = store?.videoListNew.find((film) => film.id === id);
-  if (!store || !film) return false;
+  if (!store || !film || userName === undefined) return false;
   store.videoListNew = [...store.videoListNew.filter((other) => other !== film), Object.assign(film, changes)];
-  saveRecordStore(store, userName);
+  saveRecordStore(store, userName, [film]);
   return true;
 }
 
 export function removeRecord(film: DrivingRecordInfoNew) {
-  const store = loadRecordStore();
-  if (!store) return;
+  const userName = ownStore();
+  const store = loadRecordStore(userName);
+  if (!store || userName === undefined) return;
   store.videoListNew = store.videoListNew.filter(({ id }) => id !== film.id);
-  saveRecordStore(store);
+  saveRecordStore(store, userName, []);
   removeSingle(drivingRecord, film);
 }
 
@@ -51,7 +52,9 @@ export function removeRecord(film: DrivingRecordInfoNew) {
  * do those that the server no longer knows.
  */
 export function mergeFetchedRecords(fetched: readonly DrivingRecordInfoNew[]) {
-  const store = loadRecordStore() ?? new XcjlStoreDate();
+  const userName = ownStore();
+  if (userName === undefined) return false;
+  const store = loadRecordStore(userName) ?? new XcjlStoreDate();
   const known = new Set(store.videoListNew.map(({ id }) => id));
   const added = fetched.filter(({ id }) => !known.has(id));
   if (!known.size && !added.length) return false;
@@ -60,7 +63,7 @@ export function mergeFetchedRecords(fetched: readonly DrivingRecordInfoNew[]) {
     Object.assign(film, { localSourcePath, ptc, uploadTime: uploadTimeFromPath(film.sourcePath) });
   }
   store.videoListNew.push(...added);
-  saveRecordStore(store);
+  if (added.length) saveRecordStore(store, userName, added);
   return true;
 }
 
