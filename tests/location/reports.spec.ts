@@ -116,6 +116,16 @@ test("a parked car needs a photo, and each report a position", async ({ page }) 
   await expect(ownMark(page, "违停")).toBeVisible();
 });
 
+test("a phone at rest that has told its place only once reports from there", async ({ page, clock }) => {
+  await openMap(page);
+  await expect(page.getByRole("img", { name: "我的位置" })).toBeVisible();
+  await setPhone(page, { positionAnswer: "time-out" });
+  await report(page, "事故");
+  await expect(dialog(page).getByText("正在获取当前位置")).toBeVisible();
+  await clock.runFor(3000);
+  await expect(dialog(page).getByText("已记录当前位置")).toBeVisible();
+});
+
 test("who holds the button speaks to all others, for 15 s at most", async ({ page, browser, clock }) => {
   await openMap(page);
   const posts = watchPosts(page);

@@ -11,7 +11,7 @@ import { takePhoto } from "../core/ui/choosePhoto";
 import { coverPage } from "../core/ui/coverPage";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { picture } from "../resources/picture";
-import { isPlausibleAfter } from "./Drive";
+import { isPlausibleAfter, toPoint } from "./Drive";
 import { directionText } from "./direction";
 import * as MyLocationInfo from "./MyLocationInfo";
 import { newIdentity, sendRoadReport } from "./sendRoadReport";
@@ -61,11 +61,13 @@ export class UploadPanel {
   private locate() {
     const onFound = (position: BaiduPosition) => {
       this.direction = directionText(position.heading || undefined);
-      this.take(position);
+      this.take(MapApi.newPoint(position.longitude, position.latitude));
     };
     const onFailure = (code?: number) => {
-      const last = MyLocationInfo.lastPlausibleFix;
-      if (last) this.take({ longitude: Number(last.longitude), latitude: Number(last.latitude) });
+      const { lastPlausibleFix, lastFix } = MyLocationInfo;
+      // A phone at rest may tell its place only once, and then nothing more
+      const last = lastPlausibleFix ? toPoint(lastPlausibleFix) : code && lastFix;
+      if (last) this.take(last);
       else this.isRefused = code === refused;
       this.draw();
       return !last && this.element.isConnected;
@@ -73,8 +75,8 @@ export class UploadPanel {
     findPosition(onFound, { timeout: 3000, fits: isPlausible, onFailure });
   }
 
-  private take({ longitude, latitude }: Pick<BaiduPosition, "longitude" | "latitude">) {
-    this.point = MapApi.newPoint(longitude, latitude);
+  private take(point: MapApi.Point) {
+    this.point = point;
     this.draw();
   }
 
