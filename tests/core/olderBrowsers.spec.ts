@@ -41,3 +41,19 @@ test("a film is kept where a browser can't write files", async ({ page }) => {
     .poll(() => page.locator("video").evaluate((video: HTMLVideoElement) => video.currentTime))
     .toBeGreaterThan(0.3);
 });
+
+test("a film that moves doesn't seem to wait where the browser doesn't say that it plays", async ({ page }) => {
+  await page.addInitScript(() => {
+    addEventListener("playing", (event) => event.isTrusted && event.stopImmediatePropagation(), true);
+  });
+  await logIn(page);
+  await page.goto(addressOf("SetupBaspMainView"));
+  await page.getByRole("group", { name: "08:05:12" }).getByRole("button", { name: "播放" }).tap();
+  const pause = page.getByRole("group", { name: "行车录像" }).getByRole("button", { name: "暂停" });
+  await expect(pause).toBeVisible();
+  await page.getByRole("slider", { name: "时间" }).fill("5");
+  await expect
+    .poll(() => page.locator("video").evaluate((film: HTMLVideoElement) => film.currentTime))
+    .toBeGreaterThan(5.5);
+  await expect(pause).toBeVisible();
+});

@@ -11,7 +11,23 @@ export function createVideo(address: string) {
   video.playsInline = true;
   video.setAttribute("webkit-playsinline", "");
   video.src = new URL(address, getServerUrl("")).href;
+  tellMovement(video);
   return video;
+}
+
+/** WebKit doesn't say that a film plays on after a jump, also from its end to its beginning. But what moves isn't waiting. */
+function tellMovement(video: HTMLVideoElement) {
+  let waitsAt = 0;
+  const wait = () => {
+    waitsAt = video.currentTime;
+  };
+  video.addEventListener("waiting", wait);
+  video.addEventListener("seeking", wait);
+  video.addEventListener("timeupdate", () => {
+    if (video.paused || video.currentTime <= waitsAt) return;
+    waitsAt = Number.POSITIVE_INFINITY;
+    video.dispatchEvent(new Event("playing"));
+  });
 }
 
 /** Plays it, silently. Answers whether that works; the user is told when it doesn't. */
