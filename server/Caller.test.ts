@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type { IncomingMessage } from "node:http";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import calls from "./areas/user/calls";
 import { Caller } from "./Caller";
 
@@ -38,7 +38,17 @@ test("each login has a session of its own, which ends by its own logout or by so
   unLogin(callsFrom([world, ...lin]).caller);
   expect([who(lin), who(again), who(zhou)]).toEqual([undefined, "13800010086", "13800010001"]);
 
-  logIn([world, ...again], "13800010001", "wrong");
+  // One logout is enough for all that this phone has logged in since, and for no other phone
+  const [other, last] = [logIn([world], "13800010086"), logIn([world, ...again], "13800010086")];
+  expect([who(again), who(last)]).toEqual(["13800010086", "13800010086"]);
+  unLogin(callsFrom([world, ...last]).caller);
+  expect([who(again), who(last), who(other)]).toEqual([undefined, undefined, "13800010086"]);
+
+  logIn([world, ...other], "13800010001", "wrong");
   await Promise.resolve();
-  expect([who(again), who(zhou)]).toEqual([undefined, "13800010001"]);
+  expect([who(other), who(zhou)]).toEqual([undefined, "13800010001"]);
+
+  vi.useFakeTimers({ now: Date.now() + 366 * 24 * 60 * 60 * 1000 });
+  expect(who(zhou)).toBeUndefined();
+  vi.useRealTimers();
 });

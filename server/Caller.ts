@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import { MyTransCode } from "../mobile/shared/model/MyTransCode";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
-import { type Account, findUser, isNamed, loginsOf } from "./accounts";
+import { type Account, beginSession, endSession, findLoggedIn, isNamed, sessionLength } from "./accounts";
 import type { World } from "./World";
 import { begin, worldOf } from "./worlds";
 
@@ -12,8 +12,6 @@ type Request = Pick<IncomingMessage, "headers"> & Partial<IncomingMessage>;
 
 const cookieOf = ({ headers }: Request, name: string) =>
   new RegExp(`(?:^|; )${name}=([^;]+)`).exec(headers.cookie ?? "")?.[1];
-
-const year = 365 * 24 * 60 * 60;
 
 /** Who calls, and the world in which it happens. */
 export class Caller {
@@ -25,7 +23,6 @@ export class Caller {
   /** The address from which the call comes. */
   readonly network: string | undefined;
   private readonly begun: string[] = [];
-  private found: Account | undefined;
 
   /** Answers when the caller's city is there. */
   static async of(request: IncomingMessage) {
@@ -42,11 +39,7 @@ export class Caller {
 
   /** The account that is logged in; none for a guest. */
   get loggedIn(): Account | undefined {
-    const userId = loginsOf(this.world).get(this.session ?? "");
-    if (this.found?.user.userId !== userId) {
-      this.found = findUser(this.world, userId);
-    }
-    return this.found;
+    return findLoggedIn(this.world, this.session);
   }
 
   /** The same for methods that are not for guests. */
@@ -71,14 +64,15 @@ export class Caller {
   }
 
   /** Begins a session of its own: what is still on its way from the one before can't reach this user, nor end his login. */
-  logIn({ user }: Account) {
+  logIn(account: Account) {
+    const former = this.session;
     this.session = this.begin("session");
-    loginsOf(this.world).set(this.session, user.userId as number);
+    beginSession(this.world, this.session, account, former);
   }
 
-  /** Ends the session in which the call was sent, and no other. */
+  /** Ends the session in which the call was sent, and no later one. */
   logOut() {
-    loginsOf(this.world).delete(this.session ?? "");
+    endSession(this.world, this.session);
   }
 
   /** For what takes several calls, also before a login. */
@@ -89,7 +83,7 @@ export class Caller {
 
   private begin(what: "session" | "browser") {
     const id = randomUUID();
-    this.begun.push(`traffic-${what}=${id}; Path=/; Max-Age=${year}; HttpOnly; SameSite=Lax`);
+    this.begun.push(`traffic-${what}=${id}; Path=/; Max-Age=${sessionLength}; HttpOnly; SameSite=Lax`);
     return id;
   }
 

@@ -9,11 +9,6 @@ export interface Row {
   text: string;
 }
 
-export interface StoredList {
-  isMap: boolean;
-  rows: Row[];
-}
-
 export interface Changes {
   name: string;
   isMap: boolean;
@@ -69,7 +64,8 @@ export class Storage {
     this.database.exec(`
       CREATE TABLE IF NOT EXISTS lists (name TEXT PRIMARY KEY, isMap INTEGER) WITHOUT ROWID;
       CREATE TABLE IF NOT EXISTS entries
-        (list TEXT, place REAL, key TEXT, text TEXT, PRIMARY KEY (list, place)) WITHOUT ROWID;`);
+        (list TEXT, place REAL, key TEXT, text TEXT, PRIMARY KEY (list, place)) WITHOUT ROWID;
+      CREATE INDEX IF NOT EXISTS keys ON entries (list, key) WHERE key IS NOT NULL;`);
   }
 
   private prepare(sql: string) {
@@ -89,10 +85,36 @@ export class Storage {
     return !this.prepare("SELECT name FROM lists LIMIT 1").get();
   }
 
-  read(name: string): StoredList | undefined {
+  /** Whether a list is a map; undefined when there is none. */
+  isMap(name: string) {
     const list = this.prepare("SELECT isMap FROM lists WHERE name = ?").get(name) as { isMap: number } | undefined;
-    const rows = list && this.prepare("SELECT place, key, text FROM entries WHERE list = ? ORDER BY place").all(name);
-    return list && { isMap: Boolean(list.isMap), rows: rows as Row[] };
+    return list && Boolean(list.isMap);
+  }
+
+  read(name: string) {
+    return this.prepare("SELECT place, key, text FROM entries WHERE list = ? ORDER BY place").all(name) as Row[];
+  }
+
+  readText(name: string, place: number) {
+    const row = this.prepare("SELECT text FROM entries WHERE list = ? AND place = ?").get(name, place);
+    return (row as Row).text;
+  }
+
+  /** Where the entry with a key stands. */
+  findPlace(name: string, key: string) {
+    const row = this.prepare("SELECT place FROM entries WHERE list = ? AND key = ?").get(name, key);
+    return (row as Row | undefined)?.place;
+  }
+
+  /** All keys of a map, without what they lead to. */
+  readKeys(name: string) {
+    const rows = this.prepare("SELECT place, key FROM entries INDEXED BY keys WHERE list = ? AND key IS NOT NULL");
+    return (rows.all(name) as Omit<Row, "text">[]).sort((one, other) => one.place - other.place);
+  }
+
+  lastPlace(name: string) {
+    const row = this.prepare("SELECT max(place) AS place FROM entries WHERE list = ?").get(name);
+    return (row as Row).place ?? 0;
   }
 
   /** Stores everything or, when it fails, nothing. */

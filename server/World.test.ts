@@ -65,6 +65,40 @@ test("whatever a call changes is stored as it then is", () => {
   expect(drivesOf(world).length).toBeGreaterThan(10);
 });
 
+test("a call that fails has changed nothing of a list or a map, whatever came before", () => {
+  let world = new World(folder);
+  let random = 7;
+  const below = (limit: number) => {
+    random = (random * 48271) % 2147483647;
+    return random % limit;
+  };
+  const countsOf = keep<Map<string, { count: number }>>("counts", () => new Map([["0", { count: 0 }]]));
+  const steps: ((drives: Drive[], counts: Map<string, { count: number }>) => unknown)[] = [
+    (drives) => drives.push({ id: below(1e9), points: [{ speed: 1 }] }),
+    (drives) => drives.splice(below(drives.length), 1),
+    (drives) => drives.reverse(),
+    (drives) => drives[below(drives.length)]?.points.push({ speed: below(90) }),
+    (_, counts) => counts.set(String(below(30)), { count: below(9) }),
+    (_, counts) => counts.delete(String(below(30))),
+    (_, counts) => Object.assign(counts.get(String(below(30))) ?? {}, { count: below(9) }),
+    (_, counts) => counts.size,
+  ];
+  for (let round = 0; round < 600; round++) {
+    const fails = below(2) === 0;
+    const call = () => {
+      for (let step = 0; step < 3; step++) steps[below(steps.length)]?.(drivesOf(world), countsOf(world));
+      if (fails) throw new Error("No");
+    };
+    if (fails) expect(() => world.change(call)).toThrow("No");
+    else world.change(call);
+    if (round % 10 > 0) continue;
+    const later = new World(folder);
+    expect([...countsOf(world)]).toEqual([...countsOf(later)]);
+    expect(drivesOf(world)).toEqual(drivesOf(later));
+    world = new World(folder);
+  }
+});
+
 test("records in maps keep their class, and what stands in two places of one stays one", () => {
   const world = new World(folder);
   world.change(() => {
@@ -167,5 +201,5 @@ test("a full disk is told as such, and what is stored next is stored", () => {
   Reflect.get(storage, "database").prepare("PRAGMA max_page_count = 20").get();
   expect(() => storage.write(row("x".repeat(1_000_000)), false)).toThrow("full");
   storage.write(row("x"), false);
-  expect(storage.read("a")?.rows).toHaveLength(1);
+  expect(storage.read("a")).toHaveLength(1);
 });

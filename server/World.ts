@@ -1,6 +1,6 @@
 import { type Content, KeptList } from "./KeptList";
 import { toText } from "./recordText";
-import { type Changes, Storage } from "./Storage";
+import { type Changes, type Row, Storage } from "./Storage";
 
 /** How a call ends: what it has changed is stored, or nothing has changed. */
 type End = "stored" | "failed";
@@ -88,8 +88,8 @@ export class World {
 
   /** What was stored last counts again. */
   private putBack() {
-    this.end(this.changedLists.map(({ name }) => name));
     this.end(this.begun.map(({ name }) => name));
+    for (const list of this.changedLists) if (!list.putBack()) this.end([list.name]);
     this.begun = [];
     this.isCleared = false;
   }
@@ -116,20 +116,21 @@ export class World {
   list(name: string, first: () => Content): Content {
     const known = this.lists.get(name);
     if (known) return known.view;
-    let stored = this.isCleared ? undefined : this.storage.read(name);
-    if (!stored) {
+    let isMap = this.isCleared ? undefined : this.storage.isMap(name);
+    let begun: Row[] | undefined;
+    if (isMap === undefined) {
       const content = first();
-      const isMap = content instanceof Map;
-      const rows = Array.from(content.entries(), ([key, value], place) => ({
+      const hasKeys = content instanceof Map;
+      begun = Array.from(content.entries(), ([key, value], place) => ({
         place,
-        key: isMap ? JSON.stringify(key) : null,
+        key: hasKeys ? JSON.stringify(key) : null,
         text: toText(value),
       }));
-      stored = { isMap, rows };
-      this.begun.push({ name, isMap, removed: [], written: rows });
+      isMap = hasKeys;
+      this.begun.push({ name, isMap, removed: [], written: begun });
       this.noteChange();
     }
-    const list = new KeptList(name, stored, this.noteChange);
+    const list = KeptList.open(this.storage, name, isMap, this.noteChange, begun);
     this.lists.set(name, list);
     return list.view;
   }

@@ -10,22 +10,72 @@ export interface Account {
   user: UUser;
   /** A digest, as the app sends it. */
   password: string;
+  /** How often all its logins have been ended at once. */
+  round?: number;
 }
 
-/** In the order of their ids. */
-export const accountsOf = keep<Account[]>("accounts", () => []);
+/** What a login has begun. */
+interface Session {
+  userId: number;
+  /** When, in milliseconds, and in which round of the account. */
+  since: number;
+  round: number;
+  /** The session that the same phone had before. What was on its way from there still comes from this user. */
+  former: string | undefined;
+}
+
+/** They once lay in a list, which was read as a whole. */
+const formerAccountsOf = keep<Account[]>("accounts", () => []);
+
+/** By user id. There can be many: whoever looks for some of them finds them by `usersWith`. */
+export const accountsOf = keep<Map<number, Account>>("residents", (world) => {
+  const former = formerAccountsOf(world);
+  return new Map(former.splice(0).map((account) => [Number(account.user.userId), account]));
+});
 
 /** Whose each phone number is, by user id. */
 const phoneNumbersOf = keep<Map<string, number>>(
   "phoneNumbers",
-  (world) => new Map(accountsOf(world).map(({ user }) => [String(user.phoneNo), Number(user.userId)])),
+  (world) => new Map(Array.from(accountsOf(world).values(), ({ user }) => [String(user.phoneNo), Number(user.userId)])),
 );
+
+/** What leads to a user: a car, his licence or a bank card. */
+type Trace = `car ${string}` | `licence ${string}` | `card ${string}`;
+
+const tracesOf = ({ cars, jszh, cardInfos }: UUser): Trace[] => [
+  ...cars.map(({ hphm }): Trace => `car ${hphm}`),
+  ...(jszh ? [`licence ${jszh}` as const] : []),
+  ...(cardInfos ?? []).map(({ cardNo }): Trace => `card ${cardNo}`),
+];
+
+/** The ids of users by what has led to them; they may have given it up since. */
+const tracedOf = keep<Map<string, number[]>>("traces", (world) => {
+  const traced = new Map<string, number[]>();
+  for (const { user } of accountsOf(world).values()) addTraces(traced, user);
+  return traced;
+});
+
+function addTraces(traced: Map<string, number[]>, user: UUser) {
+  for (const trace of tracesOf(user)) {
+    const ids = traced.get(trace) ?? [];
+    if (!ids.includes(Number(user.userId))) traced.set(trace, [...ids, Number(user.userId)]);
+  }
+}
+
+/** Lets a user be found by a car, a licence or a card that he has just got. */
+export const trace = (world: World, user: UUser) => addTraces(tracedOf(world), user);
+
+/** All users who have this car, licence or card. */
+export const usersWith = (world: World, what: Trace) =>
+  (tracedOf(world).get(what) ?? [])
+    .flatMap((id) => findUser(world, id)?.user ?? [])
+    .filter((user) => tracesOf(user).includes(what));
 
 /** Numbers that their users have given up and nobody has now, by user id: a phone that hasn't heard of it still names them. */
 const formerNumbersOf = keep<Map<string, number>>("formerPhoneNumbers", () => new Map());
 
-/** Who is logged in: user ids by session. */
-export const loginsOf = keep<Map<string, number>>("logins", () => new Map());
+/** Who is logged in, by session. Earlier versions knew no more than the user's id. */
+export const loginsOf = keep<Map<string, Session | number>>("logins", () => new Map());
 
 /** The code sent last to each phone number. */
 export const codesOf = keep<Map<string, string>>("codes", () => new Map());
@@ -60,31 +110,16 @@ export function addAccount(world: World, phoneNo: string, password: string, valu
   });
   const account = { user, password };
   takeNumber(world, phoneNo, user);
-  accountsOf(world).push(account);
+  accountsOf(world).set(Number(user.userId), account);
+  trace(world, user);
   return account;
 }
 
 export const findAccount = (world: World, phoneNo: string | null) =>
   findUser(world, phoneNumbersOf(world).get(phoneNo ?? ""));
 
-/** The account with this user id, by halves: there can be many. */
-export function findUser(world: World, userId: number | null | undefined): Account | undefined {
-  if (!userId) return;
-  const account = accountsOf(world)[placeOf(world, userId)];
-  return account?.user.userId === userId ? account : undefined;
-}
-
-/** Where an id stands in the accounts, or would stand. */
-function placeOf(world: World, userId: number) {
-  const accounts = accountsOf(world);
-  let [start, end] = [0, accounts.length];
-  while (start < end) {
-    const middle = (start + end) >> 1;
-    if (Number(accounts[middle]?.user.userId) < userId) start = middle + 1;
-    else end = middle;
-  }
-  return start;
-}
+export const findUser = (world: World, userId: number | null | undefined): Account | undefined =>
+  userId ? accountsOf(world).get(userId) : undefined;
 
 export function changePhoneNo(world: World, user: UUser, phoneNo: string) {
   phoneNumbersOf(world).delete(String(user.phoneNo));
@@ -102,7 +137,51 @@ function takeNumber(world: World, phoneNo: string, { userId }: UUser) {
 export const isNamed = (world: World, { userId, phoneNo }: UUser, name: string) =>
   [String(userId), phoneNo].includes(name) || formerNumbersOf(world).get(name) === userId;
 
-export function removeAccount(world: World, { userId, phoneNo }: UUser) {
-  accountsOf(world).splice(placeOf(world, Number(userId)), 1);
-  phoneNumbersOf(world).delete(String(phoneNo));
+/** What else goes when an account is closed. */
+const partings: ((world: World, user: UUser) => void)[] = [];
+
+/** Says what is to go with an account: whoever keeps something of a user's elsewhere says it there. */
+export const whenClosed = (step: (world: World, user: UUser) => void) => void partings.push(step);
+
+export function closeAccount(world: World, user: UUser) {
+  for (const step of partings) step(world, user);
+  phoneNumbersOf(world).delete(String(user.phoneNo));
+  for (const [number, userId] of formerNumbersOf(world))
+    if (userId === user.userId) formerNumbersOf(world).delete(number);
+  accountsOf(world).delete(Number(user.userId));
+}
+
+/** As long as the browser keeps its key. */
+export const sessionLength = 365 * 24 * 60 * 60; // seconds
+
+export function beginSession(world: World, session: string, { user, round = 0 }: Account, former: string | undefined) {
+  const isKnown = former !== undefined && loginsOf(world).has(former);
+  const values = { userId: Number(user.userId), since: Date.now(), round, former: isKnown ? former : undefined };
+  loginsOf(world).set(session, values);
+}
+
+/** The account that is logged in there. */
+export function findLoggedIn(world: World, session = ""): Account | undefined {
+  const known = loginsOf(world).get(session);
+  if (typeof known === "number") {
+    loginsOf(world).set(session, { userId: known, since: Date.now(), round: 0, former: undefined });
+    return findLoggedIn(world, session);
+  }
+  const account = findUser(world, known?.userId);
+  const isOver = !known || known.since + sessionLength * 1000 < Date.now() || known.round !== (account?.round ?? 0);
+  return isOver ? undefined : account;
+}
+
+/** Ends a session and those that it has replaced on its phone, never a later one. */
+export function endSession(world: World, session: string | undefined) {
+  for (let next = session; next !== undefined; ) {
+    const known = loginsOf(world).get(next);
+    loginsOf(world).delete(next);
+    next = typeof known === "object" ? known.former : undefined;
+  }
+}
+
+/** Ends all sessions of a user, on every phone. */
+export function endSessions(account: Account) {
+  account.round = (account.round ?? 0) + 1;
 }

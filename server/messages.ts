@@ -4,7 +4,7 @@ import type { NewServiceInfoRequest } from "../mobile/shared/model/NewServiceInf
 import { ReadStatus } from "../mobile/shared/model/ReadStatus";
 import { UPushMessage } from "../mobile/shared/model/UPushMessage";
 import { UUser } from "../mobile/shared/model/UUser";
-import { findUser } from "./accounts";
+import { findUser, whenClosed } from "./accounts";
 import { toDayText, toTimeText } from "./cityTime";
 import { isWanted } from "./subscriptions";
 import { keepEach, nextId, type World } from "./World";
@@ -116,4 +116,4 @@ export function withMessages(world: World, user: UUser) {
   });
 }
 
-export const dropMessages = (world: World, user: Owner) => void ownOf(world, user).splice(0);
+whenClosed((world, user) => void ownOf(world, user).splice(0));

@@ -8,7 +8,7 @@ import type { UUser } from "../mobile/shared/model/UUser";
 import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { edition } from "../settings.json";
-import { accountsOf } from "./accounts";
+import { usersWith } from "./accounts";
 import type { Caller } from "./Caller";
 import { toDayText } from "./cityTime";
 import { type Guesser, isGuessed } from "./guesses";
@@ -129,8 +129,8 @@ export function findOpened(asker: Asker, typed: string | null) {
 
 /** Whether the holder of a driving licence has opened this bank card. */
 export const isCardOf = (world: World, card: string | null, jszh: string | null) =>
-  accountsOf(world).some(({ user }) =>
-    user.cardInfos?.some(
+  usersWith(world, `card ${card}`).some(({ cardInfos }) =>
+    cardInfos?.some(
       ({ cardNo, holderJszh }) => cardNo === card && holderJszh !== null && holderJszh === numberOf(jszh),
     ),
   );
@@ -206,9 +206,7 @@ export const isCarOf = ({ cars }: UUser, plate: string | null | undefined) =>
 
 /** Everybody who has a car, whether it is his or he only follows it: he hears of its fines. */
 export const holdersOf = (world: World, { hphm, hpzl }: Plate) =>
-  accountsOf(world)
-    .map(({ user }) => user)
-    .filter(({ cars }) => cars.some((car) => car.hphm === hphm && car.hpzl === hpzl));
+  usersWith(world, `car ${hphm}`).filter(({ cars }) => cars.some((car) => car.hphm === hphm && car.hpzl === hpzl));
 
 /** What the register tells those who know the vehicle's identification number. */
 export const detailsOf = ({ clsbdh, ccdjrq, jszh }: Vehicle) => ({ clsbdh, registerDate: ccdjrq, ownerJszh: jszh });

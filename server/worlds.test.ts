@@ -30,13 +30,13 @@ test("a world that was stored as one file is taken over once, as soon as it can 
   const logins = new Map([["session", 1001]]);
   writeFileSync(file, toText({ lastId: 4000, accounts: [{ user, password: "digest" }], logins, vehicles: [] }));
   const world = worldOf();
-  expect(accountsOf(world)).toHaveLength(1);
+  expect(accountsOf(world).size).toBe(1);
   expect(loginsOf(world).get("session")).toBe(1001);
   expect(world.change(() => nextId(world))).toBeGreaterThan(4000);
-  world.change(() => accountsOf(world).pop());
+  world.change(() => accountsOf(world).clear());
 
   const later = await load();
-  expect(later.accountsOf(later.worldOf())).toHaveLength(0);
+  expect(later.accountsOf(later.worldOf()).size).toBe(0);
   later.worldOf().change(() => later.startAfresh(later.worldOf()));
   expect(later.findAccount(later.worldOf(), "13800010086")?.user.userName).toBe("林小路");
   expect(findAccount(worldOf("test"), "13800010086")?.user.vehicles).toHaveLength(2);

@@ -2,6 +2,7 @@ import "../resources/kit/home.css";
 import { html, nothing } from "lit-html";
 import { elapsed } from "../../../platform/elapsed";
 import { onPull } from "../../../platform/kit/onPull";
+import { ReadStatus } from "../../shared/model/ReadStatus";
 import * as LoginEvent from "../core/LoginEvent";
 import { vehicleStep } from "../core/loginGate";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
@@ -16,6 +17,7 @@ import { PhoneView } from "../core/ui/PhoneView";
 import { networkFailurePanel } from "../core/ui/placeholders";
 import { SelectWidgetList } from "../core/ui/SelectWidgetList";
 import * as HomeHeader from "./HomeHeader";
+import { fetchReminders } from "./reminders";
 import { updateRestriction } from "./restriction";
 import { ServiceTiles } from "./ServiceTiles";
 import { UserPanel } from "./UserPanel";
@@ -125,7 +127,7 @@ export class SetupHomeView extends PhoneView {
       this.services.showKnown();
       this.update();
     };
-    MySession.fetchUnreadMessages(new MyAsyncCallbackWithoutMessage(draw));
+    fetchReminders({ state: ReadStatus.未读 }, new MyAsyncCallbackWithoutMessage(draw));
   }
 }
 

@@ -68,6 +68,12 @@ export function findGroups(): ReminderGroup[] {
   return groups.sort((one, other) => one.id - other.id);
 }
 
+interface Fetched {
+  page: UPushMessage[];
+  /** How many of them the phone didn't know. */
+  added: number;
+}
+
 /** Asks for reminders in a `ReadStatus`, newest first, and takes them among the user's. */
 export function fetchReminders(
   {
@@ -76,29 +82,39 @@ export function fetchReminders(
     state,
     group = allGroups,
   }: { start?: number; count?: number; state: number; group?: number | undefined },
-  callback: AsyncCallback<readonly UPushMessage[]>,
+  callback: AsyncCallback<Fetched>,
 ) {
   const userId = MySession.getUserId();
+  const isWhole = state === ReadStatus.未读 && count === 0 && group === allGroups;
+  const unread = isWhole ? allMessages().filter(isUnread) : [];
   MyRPC.getUserRemoteService().getPushMessage(start, count, state, group, {
     onSuccess(answer) {
       const page = (answer ?? []).filter((message) => message.groupId !== null && !isAdviseReply(message));
-      const { user } = MySession;
+      const ids = new Set(page.map(({ pushId }) => pushId));
+      // Was read on another phone
+      const read = unread.filter(({ pushId }) => !ids.has(pushId));
+      for (const message of read) message.readStauts = ReadStatus.已读;
       // Or they would lie among the next user's
-      if (user && userId === user.userId) {
-        // The account may have come without them
-        user.unreadPushMessages ??= [];
-        MySession.takeMessages(page);
-      }
-      callback.onSuccess(page);
+      callback.onSuccess({ page, added: userId === MySession.getUserId() ? take([...page, ...read]) : 0 });
     },
     onFailure: (failure) => callback.onFailure(failure),
   });
 }
 
-/** Brings what is unread on the server, after a pull, and says how much the phone didn't know. */
+function take(messages: readonly UPushMessage[]) {
+  const { user } = MySession;
+  if (!user) return 0;
+  const known = new Set(allMessages().map(({ pushId }) => pushId));
+  // The account may have come without them
+  user.unreadPushMessages ??= [];
+  MySession.takeMessages(messages);
+  return messages.filter(({ pushId }) => !known.has(pushId)).length;
+}
+
+/** Brings what is unread on the server, after a pull. It is done when the answer is there. */
 export const bringNew = (take: (added: number) => void) =>
   new Promise<void>((resolve) => {
-    const succeed = (added: number) => {
+    const succeed = ({ added }: Fetched) => {
       resolve();
       take(added);
     };
@@ -106,7 +122,7 @@ export const bringNew = (take: (added: number) => void) =>
       resolve();
       reportFailure(failure);
     };
-    MySession.fetchUnreadMessages(new MyAsyncCallback(succeed, fail));
+    fetchReminders({ state: ReadStatus.未读 }, new MyAsyncCallback(succeed, fail));
   });
 
 /** What stands on the display was read, as soon as the server can be told. */

@@ -8,17 +8,17 @@ import { TerminalInfo } from "./TerminalInfo";
 
 export type { Terminal };
 
-export function loadTerminals(city: string, answer: AsyncCallback<Terminal[]>) {
+export function loadTerminals(city: string, { onSuccess, onFailure }: AsyncCallback<Terminal[]>) {
   const stored = LocalRecordStore.load(TerminalInfo, { city });
   if (stored?.infos?.trim() && stored.lastModified && DateUtil.isSameDay(stored.lastModified, new Date())) {
-    answer.onSuccess(readTerminals(stored.infos));
+    onSuccess(readTerminals(stored.infos));
     return;
   }
   MyRPC.getTraffRemoteService().getAddrssInfo(city, {
     onSuccess(infos) {
       LocalRecordStore.save(TerminalInfo, TerminalInfo.of({ infos }), { city });
-      answer.onSuccess(readTerminals(infos ?? ""));
+      onSuccess(readTerminals(infos ?? ""));
     },
-    onFailure: (failure) => answer.onFailure(failure),
+    onFailure,
   });
 }

@@ -3,7 +3,7 @@ import { EtcPayType } from "../../../mobile/shared/_enum/EtcPayType";
 import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
 import { formatFenAsYuan } from "../../../mobile/shared/money";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { accountsOf } from "../../accounts";
+import { usersWith } from "../../accounts";
 import { send } from "../../messages";
 import { isCarOf } from "../../register";
 import type { World } from "../../World";
@@ -75,7 +75,7 @@ export const tolls: Business = {
 /** Its owners hear of it. */
 function tell(world: World, { hphm }: TollAccount, amount: number) {
   const yuan = formatFenAsYuan(amount);
-  for (const { user } of accountsOf(world)) {
+  for (const user of usersWith(world, `car ${hphm}`)) {
     if (!isCarOf(user, hphm)) continue;
     send(world, user, {
       service: "etc_close",

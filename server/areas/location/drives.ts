@@ -5,43 +5,57 @@ import { MyRoadLineInfo } from "../../../mobile/shared/model/cb/MyRoadLineInfo";
 import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
 import { RoadRemoteService } from "../../../mobile/shared/RoadRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { findUser, whenClosed } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
-import { keep, type World } from "../../World";
+import { keep, keepEach, type World } from "../../World";
 import { firstDrives } from "./firstDrives";
 
-/** By name, as the phones send them: their points and events are packed. */
-export const drivesOf = keep<Map<string, MyRoadLineInfo>>("drives", firstDrives);
-export const tripsOf = keep<Map<string, MyRoadLineInfo>>("trips", () => new Map());
+type Drives = Map<string, MyRoadLineInfo>;
+
+/** They once lay in one map for all. */
+const formerDrivesOf = keep<Drives>("drives", firstDrives);
+
+/** A user's drives by name, as the phones send them: their points and events are packed. */
+export const drivesOf = keepEach<Drives>("drives", (world, userId) => {
+  const former = formerDrivesOf(world);
+  const names = [...former.keys()].filter((name) => name.startsWith(`${userId}_`));
+  const own = new Map(names.map((name) => [name, former.get(name) as MyRoadLineInfo]));
+  for (const name of names) former.delete(name);
+  return own;
+});
+
+/** The same of those that are shared, for whoever has their names. */
+export const tripsOf = keep<Drives>("trips", () => new Map());
 
 /** When the first and the last part of a trip came. The phone's own clock can be wrong. */
 export const tripTimesOf = keep<Map<string, { first: number; last: number }>>("tripTimes", () => new Map());
 
-/** The highest number that was given out under each key, or that a drive has come with. */
-const numbersOf = keep("driveNumbers", (world) => {
-  const names = [...drivesOf(world).keys()].map((name) => name.split("_"));
-  return new Map(names.map(([userId, day, number]) => [`${CBType.MyRoadLine}_${userId}_${day}`, Number(number)]));
-});
+/** The highest number that was given out under each key. */
+const numbersOf = keep<Map<string, number>>("driveNumbers", () => new Map());
+
+/** The same, or the one that a drive of this day has come with. */
+function lastNumber(world: World, key: string) {
+  const [, userId = "", day] = key.split("_");
+  const names = [...drivesOf(world, Number(userId)).keys()].filter((name) => name.startsWith(`${userId}_${day}_`));
+  return Math.max(numbersOf(world).get(key) ?? 0, ...names.map((name) => Number(name.split("_")[2])));
+}
 
 /** Browsers that have begun a drive, with its user: its last part may come after his logout. */
 const beginnersOf = keep<Map<string, number>>("driveBeginners", () => new Map());
 
-const kinds = {
-  [CBType.MyRoadLine]: drivesOf,
-  [CBType.ShareMyRoadLineInfo]: tripsOf,
-};
-
 /** Whether the caller drives for this user. */
 const isHis = ({ world, browser, loggedIn }: Caller, userId: string | undefined) =>
-  userId === String(loggedIn?.user.userId) || userId === String(beginnersOf(world).get(browser ?? ""));
+  userId === String(loggedIn?.user.userId) ||
+  (userId === String(beginnersOf(world).get(browser ?? "")) && findUser(world, Number(userId)) !== undefined);
 
 /** Adds a part to its drive. What has come before counts once. */
-function add(caller: Caller, kind: keyof typeof kinds, part: MyRoadLineInfo | null) {
+function add(caller: Caller, drivesOf: (world: World, userId: number) => Drives, part: MyRoadLineInfo | null) {
   const { world } = caller;
-  const [, userId, day, number] = /^(\d+)_(\d{8})_(\d{4,9})$/.exec(part?.lineId ?? "") ?? [];
+  const [, userId] = /^(\d+)_\d{8}_\d{4,9}$/.exec(part?.lineId ?? "") ?? [];
   if (!part?.lineId || !isHis(caller, userId))
     throw new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
-  const drives = kinds[kind](world);
+  const drives = drivesOf(world, Number(userId));
   const before = drives.get(part.lineId);
   // Two parts can overtake each other
   const parts = [before, part].sort((a, b) => Number(a?.lastModified) - Number(b?.lastModified));
@@ -54,25 +68,30 @@ function add(caller: Caller, kind: keyof typeof kinds, part: MyRoadLineInfo | nu
     attachedEvents: null,
   });
   drives.set(part.lineId, drive);
-  if (kind !== CBType.MyRoadLine) return;
-  const key = `${kind}_${userId}_${day}`;
-  numbersOf(world).set(key, Math.max(numbersOf(world).get(key) ?? 0, Number(number)));
 }
+
+/** Who drives for a day and a night has no more points, nor characters for them. */
+const most = { points: 50_000, characters: 10_000_000 };
 
 /** The oldest first. A point has the time when the phone was there; an event, when it was reported. */
 function join(...packed: (string | null | undefined)[]) {
-  const elements = new Set(packed.flatMap((text) => text?.split("#") ?? []));
+  const elements = new Set(packed.flatMap((text) => text?.split("#", most.points + 1) ?? []));
+  const length = packed.reduce((sum, text) => sum + (text?.length ?? 0), 0);
+  if (elements.size > most.points || length > most.characters)
+    throw new WebTransException(null, "路线过长，无法保存！");
   const timeOf = (element: string) => Number(/^.*(?:lastModified|timestamp):(\d+)/s.exec(element)?.[1] ?? 0);
-  return elements.size ? [...elements].sort((a, b) => timeOf(a) - timeOf(b)).join("#") : null;
+  const inTime = Array.from(elements, (element) => ({ element, time: timeOf(element) }));
+  const joined = inTime.sort((one, other) => one.time - other.time).map(({ element }) => element);
+  return joined.length ? joined.join("#") : null;
 }
 
 /**
  * So many of a user's drives, the newest first; those that can't be read are left out. A list needs only where each began
  * and ended: all other points stay packed, as the events do.
  */
-function drivesOfUser(world: World, userId: number | null, count = Number.POSITIVE_INFINITY) {
-  const drives = drivesOf(world);
-  const names = [...drives.keys()].filter((name) => name.startsWith(`${userId}_`)).sort();
+function listDrives(world: World, userId: number | null, count = Number.POSITIVE_INFINITY) {
+  const drives = drivesOf(world, Number(userId));
+  const names = [...drives.keys()].sort();
   const found: MyRoadLineInfo[] = [];
   while (names.length && found.length < count) {
     const stored = drives.get(names.pop() ?? "");
@@ -96,10 +115,13 @@ function endsOf({ packedPoints }: MyRoadLineInfo) {
   }
 }
 
-/** A drive of who is logged in. */
-function findOwn({ world, user }: Caller, lineId: string | null) {
-  return lineId?.startsWith(`${user.userId}_`) ? drivesOf(world).get(lineId) : undefined;
-}
+const ownDrives = ({ world, user }: Caller) => drivesOf(world, Number(user.userId));
+
+whenClosed((world, { userId }) => {
+  drivesOf(world, Number(userId)).clear();
+  for (const trips of [tripsOf(world), tripTimesOf(world)])
+    for (const name of [...trips.keys()]) if (name.startsWith(`${userId}_`)) trips.delete(name);
+});
 
 const NEWEST = 5;
 
@@ -114,21 +136,22 @@ export default handlers(RoadRemoteService, {
     if (loggedIn && userId === String(loggedIn.user.userId))
       beginnersOf(world).set(caller.nameBrowser(), Number(userId));
     if (kind === CBType.ShareMyRoadLineInfo) return randomInt(100_000_000, 999_999_999);
-    const last = numbersOf(world).get(key ?? "") ?? 0;
-    if (key && kind === CBType.MyRoadLine && isHis(caller, userId)) numbersOf(world).set(key, last + 1);
+    if (!key || kind !== CBType.MyRoadLine || !isHis(caller, userId)) return 0;
+    const last = lastNumber(world, key);
+    numbersOf(world).set(key, last + 1);
     return last;
   },
-  uploadMyRoadLine: (caller, part) => add(caller, CBType.MyRoadLine, part),
+  uploadMyRoadLine: (caller, part) => add(caller, drivesOf, part),
   shareMyRoadLine(caller, part) {
-    add(caller, CBType.ShareMyRoadLineInfo, part);
+    add(caller, tripsOf, part);
     const times = tripTimesOf(caller.world);
     const now = Date.now();
     times.set(part?.lineId ?? "", { first: times.get(part?.lineId ?? "")?.first ?? now, last: now });
   },
-  getMyRoadLineInfo: (caller, userId) => drivesOfUser(caller.world, caller.userNamed(userId).userId, NEWEST),
-  getMyAllRoadLineInfo: (caller, userId) => drivesOfUser(caller.world, caller.userNamed(userId).userId),
+  getMyRoadLineInfo: (caller, userId) => listDrives(caller.world, caller.userNamed(userId).userId, NEWEST),
+  getMyAllRoadLineInfo: (caller, userId) => listDrives(caller.world, caller.userNamed(userId).userId),
   modifyMyRoadLine(caller, lineId, startStreet, endStreet) {
-    const drive = findOwn(caller, lineId);
+    const drive = ownDrives(caller).get(lineId ?? "");
     if (!drive) return;
     if (startStreet) drive.startStreet = startStreet;
     if (endStreet) drive.endStreet = endStreet;
@@ -136,6 +159,6 @@ export default handlers(RoadRemoteService, {
   },
   DelRoadLineInfo(caller, lineId, userId) {
     caller.userNamed(userId);
-    if (findOwn(caller, lineId)) drivesOf(caller.world).delete(lineId as string);
+    ownDrives(caller).delete(lineId ?? "");
   },
 });

@@ -9,7 +9,7 @@ const hour = 60 * 60 * 1000;
 
 /** Whoever has reported a car has heard what became of it, and has read that. */
 export default firstDay("parking report notices", (world) => {
-  for (const { user } of accountsOf(world)) {
+  for (const { user } of accountsOf(world).values()) {
     const own = reportsOf(world).filter(({ userId }) => userId === user.userId);
     const messages = own.toReversed().flatMap((report) => {
       const later = (hours: number) => toTimeText(+fromTimeText(report.time) + hours * hour);

@@ -34,7 +34,7 @@ export function addViolation(world: World, seen: Seen, code?: string) {
 
 /** Everybody has heard of the newest violation of each of his vehicles, and has read what he heard of those before. */
 export default firstDay("violation notices", (world) => {
-  for (const { user } of accountsOf(world)) {
+  for (const { user } of accountsOf(world).values()) {
     const plates = user.cars.map(({ hphm }) => hphm);
     const read = pastViolationsOf(world)
       .filter(({ hphm }) => plates.includes(hphm))

@@ -55,7 +55,7 @@ const inspection = (hphm: string): Notice => ({
 });
 
 export default firstDay("account notices", (world) => {
-  for (const { user } of accountsOf(world)) {
+  for (const { user } of accountsOf(world).values()) {
     // Who has neither car nor licence here has just come
     const isNew = !user.cars.length && !user.jszh;
     const told = [send(world, user, welcome(user), past(isNew ? 0 : 420, "00:05"))];

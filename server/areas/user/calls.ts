@@ -3,7 +3,7 @@ import { randomUUID } from "node:crypto";
 import { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { addAccount, findAccount, loginsOf } from "../../accounts";
+import { addAccount, endSession, findAccount } from "../../accounts";
 import { handlers } from "../../area";
 import { findCity } from "../../cities";
 import { send } from "../../messages";
@@ -21,9 +21,9 @@ export default handlers(UserRemoteService, {
   current: ({ loggedIn }) => (loggedIn ? brought(loggedIn.user) : null),
 
   login(caller, phoneNo, password, key) {
-    const { world, loggedIn, session = "" } = caller;
+    const { world, loggedIn, session } = caller;
     // Whoever says that he is somebody else is no longer the former user, also when he mistypes the password
-    if (loggedIn && loggedIn.user.phoneNo !== phoneNo) world.afterwards(() => loginsOf(world).delete(session));
+    if (loggedIn && loggedIn.user.phoneNo !== phoneNo) world.afterwards(() => endSession(world, session));
     const account = findAccount(world, phoneNo);
     // Right after registering, the key opens the account, and the password may still change
     const isNew = key !== null && key === account?.user.pwkey;

@@ -3,6 +3,7 @@ import { UCardInfo } from "../../../mobile/shared/model/UCardInfo";
 import * as SharedUtil from "../../../mobile/shared/SharedUtil";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { trace } from "../../accounts";
 import { handlers } from "../../area";
 import { nextId } from "../../World";
 
@@ -26,6 +27,7 @@ export default handlers(UserRemoteService, {
     const holderJszh = holder?.trim().toUpperCase() || null;
     const card = UCardInfo.of({ id: nextId(world), cardNo, bankName, bankNote, holderJszh });
     user.cardInfos = [...(user.cardInfos ?? []), card];
+    trace(world, user);
     return card;
   },
 

@@ -2,11 +2,11 @@
 import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { type Account, changePhoneNo, codesOf, findAccount, loginsOf, removeAccount } from "../../accounts";
+import { type Account, changePhoneNo, closeAccount, codesOf, endSessions, findAccount } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { forgetGuesses, isGuessed } from "../../guesses";
-import { dropMessages, send } from "../../messages";
+import { send } from "../../messages";
 import { once } from "../../once";
 import { findLicence } from "../../register";
 import { keep, type World } from "../../World";
@@ -48,12 +48,6 @@ function checkCode(caller: Caller, phoneNo: string | null, code: string | null) 
     });
   }
   throw new WebTransException(MyTransCode.验证码错误.code, MyTransCode.验证码错误.message);
-}
-
-/** Whoever knew only the old password is out, on every phone. */
-function endLogins(world: World, { user }: Account) {
-  const logins = loginsOf(world);
-  for (const [session, userId] of [...logins]) if (userId === user.userId) logins.delete(session);
 }
 
 /** Whether something was done once in 30 days, or three times in a year. */
@@ -123,7 +117,8 @@ export default handlers(UserRemoteService, {
       const account = accountWith(old, caller);
       if (!password) throw new WebTransException(null, "新密码不可为空!");
       account.password = password;
-      endLogins(caller.world, account);
+      // Whoever knew only the old password is out
+      endSessions(account);
     });
   },
 
@@ -138,7 +133,7 @@ export default handlers(UserRemoteService, {
       codesOf(world).delete(phoneNo ?? "");
       account.password = password;
       forgetGuesses(world, `password ${phoneNo}`);
-      endLogins(world, account);
+      endSessions(account);
     });
     return findAccount(world, phoneNo)?.user ?? null;
   },
@@ -170,9 +165,7 @@ export default handlers(UserRemoteService, {
       if (hasOpenPayment(caller.world, account.user)) {
         throw new WebTransException("L-W09", "您有未处理完的交易业务，无法注销！");
       }
-      endLogins(caller.world, account);
-      dropMessages(caller.world, account.user);
-      removeAccount(caller.world, account.user);
+      closeAccount(caller.world, account.user);
     });
   },
 });

@@ -1,5 +1,5 @@
 import { UserStatus } from "../../../mobile/shared/model/UserStatus";
-import { type Account, accountsOf, codesOf, findAccount } from "../../accounts";
+import { type Account, accountsOf, codesOf, findAccount, findUser } from "../../accounts";
 import { desk } from "../../area";
 import { send } from "../../messages";
 import { findLicence, findVehicle } from "../../register";
@@ -33,9 +33,9 @@ export default desk({
   },
   state: {
     people: ({ world, loggedIn }) =>
-      accountsOf(world)
+      [...accountsOf(world).keys()]
         .slice(0, room)
-        .map((account) => papersOf(world, account, loggedIn)),
+        .flatMap((userId) => papersOf(world, findUser(world, userId) as Account, loggedIn)),
     codes: ({ world }) => [...codesOf(world)],
     captcha: ({ world, browser = "" }) => captchasOf(world).get(browser) ?? null,
   },

@@ -2,7 +2,7 @@
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { accountsOf } from "../../accounts";
+import { trace, usersWith } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { enterLicence, numberOf, readLicence } from "../../register";
@@ -20,14 +20,15 @@ export function bindLicence(caller: Caller, numbers: { jszh: string | null; dabh
   const { world, user } = caller;
   const licence = readLicence(caller, numbers);
   const { sfzmhm: jszh, dabh } = licence;
-  const isElsewhere = accountsOf(world).some(
-    ({ user: other }) => other.userId !== user.userId && other.jszh === jszh && other.dabh === dabh,
+  const isElsewhere = usersWith(world, `licence ${jszh}`).some(
+    (other) => other.userId !== user.userId && other.dabh === dabh,
   );
   if (isElsewhere) throw new WebTransException(null, "该驾驶证已登记在其他账号，无法重复登记！");
   const isFixed = user.isRealName || user.jszFlag === "1";
   if (isFixed && user.jszh && user.jszh !== jszh) return false;
   enterLicence(world, user, licence);
   Object.assign(user, { jszh, dabh });
+  trace(world, user);
   return true;
 }
 

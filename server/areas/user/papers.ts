@@ -6,6 +6,7 @@ import { Vehicle } from "../../../mobile/shared/model/Vehicle";
 import { VehicleId } from "../../../mobile/shared/model/VehicleId";
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { trace } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { fromTimeText, toTimeText } from "../../cityTime";
@@ -65,6 +66,7 @@ export function addVehicle(caller: Caller, request: QuerySurveilRequest) {
   else throw refuse("最多可收藏5辆车，请先删除不再关注的车辆！");
   if (registers || !user.currentVehicle || isThis(user.currentVehicle)) user.currentVehicle = saved;
   else if (!known) send(world, user, followed(hphm));
+  trace(world, user);
   return user;
 }
 

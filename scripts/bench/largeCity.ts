@@ -1,0 +1,76 @@
+import { spawn } from "node:child_process";
+import { once } from "node:events";
+import { mkdtempSync, rmSync } from "node:fs";
+import { resolve } from "node:path";
+import { fileURLToPath } from "node:url";
+import { MyRoadLineInfo } from "../../mobile/shared/model/cb/MyRoadLineInfo";
+import type { UUser } from "../../mobile/shared/model/UUser";
+import { RoadRemoteService } from "../../mobile/shared/RoadRemoteService";
+import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
+import { accountsOf, addAccount } from "../../server/accounts";
+import { drivesOf } from "../../server/areas/location/drives";
+import { Browser } from "../../server/Browser";
+import { World } from "../../server/World";
+import { median } from "../slowPhone";
+
+const [residents, drives] = [100_000, 60_000];
+const password = "E10ADC3949BA59ABBE56E057F20F883E";
+const phoneNoOf = (resident: number) => String(13_900_000_000 + resident);
+
+/** How soon the server of a large city answers its residents. */
+export default async function largeCity() {
+  const folder = resolve(mkdtempSync("dist/city-"));
+  // By a process of its own, which gives the database free
+  await once(spawn("node", [fileURLToPath(import.meta.url)], { env: { ...process.env, FILL: folder } }), "exit");
+  const server = spawn("node", ["scripts/start.mjs"], {
+    env: { ...process.env, PORT: "0", DATA: folder },
+    stdio: ["ignore", "pipe", "inherit"],
+  });
+  try {
+    let said = "";
+    while (!said.includes("http")) said += (await once(server.stdout, "data"))[0];
+    const address = said.match(/http:\S+/)?.[0] ?? "";
+    const begin = performance.now();
+    const logIn = async (resident: number) => {
+      const browser = new Browser(address);
+      const user = (await browser.call(UserRemoteService, "login", phoneNoOf(resident), password, null)) as UUser;
+      return { browser, user };
+    };
+    const { browser, user } = await logIn(7);
+    const first = performance.now() - begin;
+    await browser.call(RoadRemoteService, "getMyAllRoadLineInfo", String(user.userId));
+    const times: number[] = [];
+    for (let resident = 0; resident < 200; resident++) {
+      const start = performance.now();
+      await logIn(resident * 499);
+      times.push(performance.now() - start);
+    }
+    console.log(
+      `${residents} residents: the first login ${first.toFixed(0)} ms, the next ${median(times).toFixed(1)} ms, at most ${Math.max(...times).toFixed(0)} ms`,
+    );
+  } finally {
+    server.kill();
+    await once(server, "exit");
+    rmSync(folder, { recursive: true });
+  }
+}
+
+function fill(folder: string) {
+  const world = new World(folder);
+  const points = Array.from({ length: 100 }, (_, i) => `timestamp:${i},latitude:30,longitude:110`).join("#");
+  for (let start = 0; start < residents; start += 5000)
+    world.change(() => {
+      for (let resident = start; resident < start + 5000; resident++) {
+        const { user } = addAccount(world, phoneNoOf(resident), password);
+        if (resident % 100) continue;
+        const own = drivesOf(world, Number(user.userId));
+        for (let drive = 0; drive < (drives * 100) / residents; drive++) {
+          const lineId = `${user.userId}_20270101_${String(drive).padStart(4, "0")}`;
+          own.set(lineId, MyRoadLineInfo.of({ lineId, packedPoints: points }));
+        }
+      }
+    });
+  if (accountsOf(world).size !== residents) throw new Error("Somebody is missing");
+}
+
+if (process.env.FILL) fill(process.env.FILL);
