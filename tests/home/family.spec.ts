@@ -40,6 +40,8 @@ async function readPage(page: Page, view: Parameters<typeof addressOf>[0]) {
 test("what one phone has read, paid or not seen yet, the other says, too", async ({ page, browser }) => {
   await logIn(page);
   const other = await openSecondPhone(page, browser);
+  await nextCall(other, { method: "getServiceInfosV2", lost: true });
+  await start(other);
   for (const phone of [page, other]) await start(phone);
   await expect(tile(other, "车辆违章").getByRole("img")).toHaveText("4");
   // Each counts the messages that no page can mark as read

@@ -10,6 +10,7 @@ import { UadviseComment } from "../../shared/model/UadviseComment";
 import { UCardInfo } from "../../shared/model/UCardInfo";
 import { UPushMessage } from "../../shared/model/UPushMessage";
 import { UUser } from "../../shared/model/UUser";
+import { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import * as LocalRecordStore from "./LocalRecordStore";
 import { LocalInsuranceStoreInfos } from "./local/LocalInsuranceStoreInfos";
 import { LocalNewServiceInfo, NewServiceInfo } from "./local/LocalNewServiceInfo";
@@ -37,6 +38,7 @@ async function restart() {
 const now = new Date("2016-11-16T15:06:40+08:00");
 const daysAgo = (days: number) => new Date(+now - days * 86_400_000);
 const user = UUser.of({ userId: 35, city: "Palvenne市", status: 3 });
+const driver = UUser.of({ ...user, currentVehicle: UUserVehicleInfo.of({ hphm: "特A1" }) });
 
 beforeEach(async () => {
   storage = new MemoryStorage();
@@ -180,6 +182,25 @@ test("badges count what is new in the services of the current city", () => {
   MySession.clearNewServiceInfo("clwz");
   expect(MySession.countNewServiceMessages()).toBe(0);
   expect(LocalRecordStore.load(LocalNewServiceInfo, { city: "A", userId: "35" })?.newServiceInfolist).toHaveLength(2);
+});
+
+test.each<[situation: string, happen: () => void, isKept: boolean]>([
+  ["all is as before", () => MySession.setUser(UUser.of({ ...driver })), true],
+  ["a fine was paid", () => MySession.forgetHomeSummary(), false],
+  [
+    "he drives another car",
+    () => MySession.changeUser({ currentVehicle: UUserVehicleInfo.of({ hphm: "特A2" }) }),
+    false,
+  ],
+  ["somebody else is logged in", () => MySession.setUser(UUser.of({ ...driver, userId: 36 })), false],
+])("an answer about the user's fines counts as long as it is true: %s", (_, happen, isKept) => {
+  MySession.setUser(driver);
+  const keep = MySession.homeSummaryKeeper("vehicle");
+  happen();
+  const heard = vi.fn();
+  MySession.homeSummaryChanged.on(heard);
+  keep({ hphm: "特A1", wfCount: 3 });
+  expect(heard.mock.calls).toEqual(isKept ? [[{ hphm: "特A1", wfCount: 3 }]] : []);
 });
 
 describe("pushed messages", () => {

@@ -5,6 +5,7 @@ import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
+import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as UsageStats from "../core/UsageStats";
 import { ownPhoto } from "../core/ui/portraitAddress";
 import { countDays, countPoints, hasChangedSince, overdue } from "../traff/counters";
@@ -14,6 +15,8 @@ import { queryOwnLicence } from "../traff/queryLicence";
 /** The user's picture and plate, open violations, points left on the licence, and days to the next inspection. */
 export class UserPanel {
   private info = loadInfo();
+  /** The plates and licences whose answers are on the way. */
+  private readonly asked = new Set<string | null | undefined>();
   private readonly onChange: () => void;
 
   constructor(onChange: () => void) {
@@ -57,13 +60,23 @@ export class UserPanel {
   take(values: Partial<CarAndJszInfo>) {
     Object.assign(this.info, values);
     this.onChange();
-    if (values.hphm === null && values.jsz === null) this.ask();
+    if (values.hphm !== null || values.jsz !== null) return;
+    this.asked.clear();
+    this.ask();
   }
 
   private ask() {
-    const { hphm, jsz } = this.info;
-    if (!hphm) findOwnViolations(new MyAsyncCallbackWithoutMessage());
-    if (!jsz && MySession.user?.jszh) queryOwnLicence(new MyAsyncCallbackWithoutMessage());
+    const { currentVehicle, jszh } = MySession.user ?? {};
+    if (!this.info.hphm) this.askOnce(currentVehicle?.hphm, findOwnViolations);
+    if (!this.info.jsz && jszh) this.askOnce(jszh, queryOwnLicence);
+  }
+
+  /** Several things at once can have the page renewed. */
+  private askOnce(number: string | null | undefined, ask: (answer: AsyncCallback<unknown>) => void) {
+    if (this.asked.has(number)) return;
+    this.asked.add(number);
+    const end = () => void this.asked.delete(number);
+    ask(new MyAsyncCallbackWithoutMessage(end, end));
   }
 }
 

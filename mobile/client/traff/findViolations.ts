@@ -30,7 +30,7 @@ export function findViolations(
 /** Asks for those of the user's current vehicle, and keeps for the home page what it shows of them. */
 export function findOwnViolations(answer: AsyncCallback<QuerySurveilResponse | null>) {
   const { hphm = null, hpzl = null, clsbdh = null } = MySession.user?.currentVehicle ?? {};
-  const keep = MySession.homeSummaryKeeper();
+  const keep = MySession.homeSummaryKeeper("vehicle");
   findViolations(
     QuerySurveilRequest.of({ hphm, hpzl, clsbdh, enter: true }),
     {

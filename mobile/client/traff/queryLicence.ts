@@ -14,7 +14,7 @@ export const queryLicence = (request: JszRequest, { onSuccess, onFailure }: Asyn
 /** Asks for the user's own, and keeps for the home page what it shows of it. */
 export function queryOwnLicence(answer: AsyncCallback<JszResponse>) {
   const { jszh = null, dabh = null } = MySession.user ?? {};
-  const keep = MySession.homeSummaryKeeper();
+  const keep = MySession.homeSummaryKeeper("licence");
   queryLicence(JszRequest.of({ jszh, dabh, jszType: "me" }), {
     onSuccess(licence) {
       keep({ jsz: jszh, ljjf: licence.ljjf, jszyxqs: licence.yxqs, jszcclzrq: licence.cclzrq });

@@ -35,14 +35,14 @@ export function forgetHomeSummary() {
   change({ hphm: null, wfCount: null, jsz: null, ljjf: null });
 }
 
-/** What an answer may be about that comes now. */
-const situation = () => [timesForgotten, sessionNo, user?.currentVehicle?.hphm, user?.jszh].join();
+const subjects = { vehicle: () => user?.currentVehicle?.hphm, licence: () => user?.jszh };
 
 /**
- * For a question that begins now: keeps what its answer brings, unless all was forgotten since then, or the user, his
- * vehicle or his licence is another one.
+ * For a question that begins now: keeps what its answer brings, unless all was forgotten since then, or the user has another
+ * vehicle or licence, or is another one.
  */
-export function homeSummaryKeeper() {
+export function homeSummaryKeeper(subject: keyof typeof subjects) {
+  const situation = () => [timesForgotten, sessionNo, subjects[subject]()].join();
   const asked = situation();
   return (values: Partial<CarAndJszInfo>) => {
     if (asked === situation()) change(values);
