@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, swipe, takePictures, test } from "../app";
+import { addressOf, expect, submitLogin, swipe, takePictures, test } from "../app";
 import { untilOpen } from "../openSample";
 import { logIn, nextCall, sendNews, waitingOrders } from "../server";
 
@@ -61,4 +61,22 @@ test("who has no manager finds one from here, and then reads his offers", async 
   await page.getByRole("button", { name: "返回" }).tap();
   await page.getByRole("button", { name: "车辆保险" }).tap();
   await expect(last(page)).toHaveText(/追尾事故当场定损/);
+});
+
+test("a question that meets an expired login stands there again after the next one", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await openFeed(page);
+  await page.getByRole("button", { name: "输入文字" }).tap();
+  const send = page.getByRole("button", { name: "发送" });
+  await send.tap();
+  await expect(page.getByRole("alertdialog")).toHaveText(/^\s*提交内容不能为空\s*确定/);
+  await page.getByRole("button", { name: "确定" }).tap();
+  await page.getByLabel("您的问题").fill("可以分期吗？");
+  await nextCall(page, { method: "advise", refusal: { code: "M-01" } });
+  await send.tap();
+  await page.getByRole("button", { name: "登录" }).tap();
+  await submitLogin(page, "13800010086");
+  await openFeed(page);
+  await expect(page.getByLabel("您的问题")).toHaveValue("可以分期吗？");
 });

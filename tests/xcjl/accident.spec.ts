@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, tapTwice, test } from "../app";
-import { logIn, nextCall } from "../server";
+import { logIn, nextCall, waitingOrders } from "../server";
 
 const path = "qorvmobile/xcjlUploadImage";
 const views = ["车头方向拍摄事故照片", "车尾方向拍摄事故照片", "车辆损伤细节位置照片"] as const;
@@ -32,6 +32,13 @@ test("photos of an accident survive what lies beside their form and a failure, a
   await expect(page.getByText("网络不给力，请检查您的网络")).toBeVisible();
   await button(page, "确定").tap();
   await expect(photos(page)).toHaveCount(3);
+
+  // Without a word where the server has none
+  await nextCall(page, { method: path, result: { code: "0", status: -1 } });
+  await button(page, "上传").tap();
+  await expect.poll(() => waitingOrders(page)).toBe(0);
+  await expect(page.getByText("图片上传中")).toHaveCount(0);
+  await expect(page.getByRole("alertdialog")).toHaveCount(0);
 
   let posts = 0;
   page.on("request", (request) => {
