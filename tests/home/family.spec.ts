@@ -1,7 +1,7 @@
 import type { Browser, Page } from "@playwright/test";
 import { addressOf, expect, openOtherPhone, swipe, test } from "../app";
 import { openSample, untilOpen, untilQuiet } from "../openSample";
-import { logIn, nextCall, seeViolation } from "../server";
+import { confirmPayments, logIn, nextCall, seeViolation } from "../server";
 import { handle, seenByCamera } from "../traff/samples";
 
 const plate = "特A8K356";
@@ -21,6 +21,13 @@ async function start(page: Page) {
   await page.goto("about:blank");
   await page.goto("/");
   await untilQuiet(page);
+}
+
+/** Pays a fine of 200 yuan, which costs 3 points. */
+async function pay(page: Page) {
+  page.on("dialog", (dialog) => dialog.accept());
+  await openSample(page, "SetupViolationsPayView", handle(seenByCamera(1, "08:42", {})));
+  for (let step = 0; step < 2; step++) await page.getByRole("button", { name: "下一步", exact: true }).tap();
 }
 
 /** What stands at home, but for the news: each phone has its own. */
@@ -57,9 +64,7 @@ test("what one phone has read, paid or not seen yet, the other says, too", async
   // Two articles are left, which this phone hasn't shown yet
   await expect(tile(other, "车辆违章").getByRole("img")).toHaveText("2");
 
-  other.on("dialog", (dialog) => dialog.accept());
-  await openSample(other, "SetupViolationsPayView", handle(seenByCamera(1, "08:42", {})));
-  for (let step = 0; step < 2; step++) await other.getByRole("button", { name: "下一步", exact: true }).tap();
+  await pay(other);
   await expect(other.getByText("交易成功")).toBeVisible();
   for (const phone of [page, other]) await start(phone);
   await expect(counters(page)).toHaveText(/3\s*笔.*6\s*分/s);
@@ -105,15 +110,28 @@ test("a fine that is opened on its service's page first is counted at home", asy
 test("numbers that were asked for before a payment don't bring the fine back", async ({ page }) => {
   await logIn(page);
   await start(page);
-  page.on("dialog", (dialog) => dialog.accept());
   await nextCall(page, { method: "queryTraffs", delay: 4 });
   await seeViolation(page, plate);
   await page.goto("about:blank");
   await page.goto("/");
-  await openSample(page, "SetupViolationsPayView", handle(seenByCamera(1, "08:42", {})));
-  for (let step = 0; step < 2; step++) await page.getByRole("button", { name: "下一步", exact: true }).tap();
+  await pay(page);
   await expect(page.getByText("交易成功")).toBeVisible();
   await untilQuiet(page);
   await openSample(page, "SetupHomeView");
   await expect(counters(page)).toHaveText(/3\s*笔.*6\s*分/s);
+});
+
+test("when the bank confirms a payment later, fines and points change together", async ({ page, clock }) => {
+  await logIn(page);
+  await start(page);
+  await page.request.post("/device/choosePaymentOutcome", { data: { name: "Not confirmed yet" } });
+  await pay(page);
+  await expect(page.getByText("该笔交易状态确认中").first()).toBeVisible();
+  await openSample(page, "SetupHomeView");
+  await expect(counters(page)).toHaveText(/3\s*笔.*9\s*分/s);
+  await untilQuiet(page);
+  await confirmPayments(page);
+  await clock.fastForward(21_000);
+  await swipe(page, [200, 300], [200, 500]);
+  await expect(counters(page)).toHaveText(/2\s*笔.*6\s*分/s);
 });
