@@ -13,18 +13,18 @@ try {
 }
 
 /**
- * The app takes this from the page as soon as it runs. Otherwise one of its files got lost, or came half and would be kept so by the
- * browser: once there is a line, all of them are fetched anew, and the page starts again.
+ * The app takes this from the page as soon as it runs. Otherwise one of its files got lost, or came half and would be kept so
+ * by the browser: once there is a line, all of them are fetched anew, and the page starts again.
  */
 const startAnew = () => {
-  // Twice as long each time: some old browser may never be able to run the app
-  const pause = 2 * (sessionStorage.pause ?? 1000);
-  sessionStorage.pause = pause;
+  // Twice as long each time until the app runs, which some old browser may never be able to
+  const pause = 2 * (history.state?.pause ?? 1000);
+  history.replaceState({ ...history.state, pause }, "");
   const load = (file: HTMLScriptElement & HTMLLinkElement): Promise<unknown> =>
     new Promise((end) => setTimeout(end, pause))
       .then(() => fetch(file.src ?? file.href, { cache: "reload" }))
       .then((answer) => answer.blob())
-      .catch(() => load(file));
+      .catch(() => onload && load(file));
   const files = document.querySelectorAll<HTMLScriptElement & HTMLLinkElement>("[crossorigin]");
   Promise.all(Array.from(files, load)).then(() => onload && location.reload());
 };
