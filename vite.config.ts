@@ -1,3 +1,4 @@
+import { relative } from "node:path";
 import { defineConfig } from "vitest/config";
 import { pictures } from "./mobile/client/resources/drawPictures.ts";
 import { importsThatRecover } from "./scripts/importsThatRecover.ts";
@@ -15,6 +16,8 @@ const pages = [
   "server/device/pieces/index.html",
 ];
 
+const dataFolder = relative("", process.env.DATA ?? ".data");
+
 export default defineConfig({
   appType: "mpa",
   plugins: [startPage(), pictures(), importsThatRecover(), ownServer(), appForDesk(), scriptTexts()],
@@ -22,8 +25,8 @@ export default defineConfig({
     host: "127.0.0.1",
     port: Number(process.env.PORT ?? 8080),
     strictPort: true,
-    // Vite's own list, and the accounts and sessions of the sample city
-    fs: { deny: [".env", ".env.*", "*.{crt,pem}", "**/.git/**", "**/.data/**"] },
+    // Vite's own list, and the accounts and sessions of the sample city, wherever it lies
+    fs: { deny: [".env", ".env.*", "*.{crt,pem}", "**/.git/**", "city.db*", "**/.data/**", `**/${dataFolder}/**`] },
   },
   // Not those that `npm start` has built beside it
   optimizeDeps: { entries: ["index.html", ...pages] },

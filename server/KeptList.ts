@@ -1,3 +1,4 @@
+import { complain } from "./log";
 import { fromText, toText } from "./recordText";
 import type { Changes, Row, Storage } from "./Storage";
 import { StoredMap } from "./StoredMap";
@@ -52,7 +53,7 @@ export abstract class KeptList {
 
   protected watch<T extends Content>(content: T, nameOf: (value: object, key: unknown) => unknown): T {
     const change = (entry?: unknown) => {
-      if (this.isEnded) console.error(`Too late to change this in "${this.name}": look it up again before`);
+      if (this.isEnded) complain(`Too late to change this in "${this.name}": look it up again before`);
       this.changing();
       if (entry === undefined) this.isMoved = true;
       else this.changed.add(entry);

@@ -1,5 +1,5 @@
 // The shared world lies in a small database, entry by entry.
-import { mkdirSync } from "node:fs";
+import { chmodSync, closeSync, mkdirSync, openSync, readdirSync } from "node:fs";
 import Database from "libsql";
 
 /** An entry as it is stored: where it stands in its list, its key when that is a map, its record as text. */
@@ -38,7 +38,10 @@ function connect(folder: string) {
   if (open) return open;
   let database: Database.Database | undefined;
   try {
-    mkdirSync(folder, { recursive: true });
+    mkdirSync(folder, { recursive: true, mode: 0o700 });
+    // Whoever else works on this machine is no resident's friend. What the database puts beside it gets the same rights
+    closeSync(openSync(file, "a", 0o600));
+    for (const name of readdirSync(folder)) if (name.startsWith("city.db")) chmodSync(`${folder}/${name}`, 0o600);
     database = new Database(file);
     // A second server could only read an old state, and write it back
     database.exec("PRAGMA locking_mode = EXCLUSIVE");

@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from "node:fs";
+import { mkdirSync, mkdtempSync, readdirSync, rmSync, statSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeEach, expect, test, vi } from "vitest";
@@ -185,6 +185,19 @@ test("files follow the call that keeps or deletes them", () => {
   expect(files()).toBe(1);
   world.change(() => deleteFile(world, kept));
   expect(files()).toBe(0);
+});
+
+test("nobody else on the machine reads the city", () => {
+  const city = `${folder}/new`;
+  new World(city).change(() => {});
+  const world = new World(city);
+  world.change(() => keepFile(world, "AAAA"));
+  const rightsOf = (path: string) => (statSync(`${city}/${path}`).mode & 0o777).toString(8);
+  expect(["", "files", ...readdirSync(city).filter((name) => name !== "files")].map(rightsOf)).toEqual([
+    "700",
+    "700",
+    ...readdirSync(city).flatMap((name) => (name === "files" ? [] : ["600"])),
+  ]);
 });
 
 test("a city that can't be read or written says why, and only a damaged one is to be removed", () => {

@@ -1,4 +1,5 @@
 import { type Content, KeptList } from "./KeptList";
+import { complain } from "./log";
 import { toText } from "./recordText";
 import { type Changes, type Row, Storage } from "./Storage";
 
@@ -157,7 +158,7 @@ function attempt(work: () => void) {
   try {
     work();
   } catch (error) {
-    console.error(error);
+    complain(error);
   }
 }
 

@@ -143,6 +143,28 @@ const partings: ((world: World, user: UUser) => void)[] = [];
 /** Says what is to go with an account: whoever keeps something of a user's elsewhere says it there. */
 export const whenClosed = (step: (world: World, user: UUser) => void) => void partings.push(step);
 
+/** The same for a list whose entries name their users. `end` is for what else hangs on an entry. */
+export const dropWhenClosed = <T extends { userId?: number | null }>(
+  listOf: (world: World) => T[],
+  end: (world: World, item: T) => void = () => {},
+) =>
+  whenClosed((world, { userId }) => {
+    const list = listOf(world);
+    for (let i = list.length - 1; i >= 0; i--) {
+      const item = list[i] as T;
+      if (item.userId !== userId) continue;
+      end(world, item);
+      list.splice(i, 1);
+    }
+  });
+
+/** What each user has one of, by his id. It goes with his account. */
+export function keepPerUser<T>(name: string, first: (world: World) => Map<number, T> = () => new Map()) {
+  const allOf = keep<Map<number, T>>(name, first);
+  whenClosed((world, { userId }) => void allOf(world).delete(Number(userId)));
+  return allOf;
+}
+
 export function closeAccount(world: World, user: UUser) {
   for (const step of partings) step(world, user);
   phoneNumbersOf(world).delete(String(user.phoneNo));

@@ -29,7 +29,7 @@ export function keepFile(world: World, content: Uint8Array | string, ending: key
   if (folder === undefined) {
     files.set(name, bytes);
   } else {
-    mkdirSync(`${folder}/files`, { recursive: true });
+    mkdirSync(`${folder}/files`, { recursive: true, mode: 0o700 });
     writeFileSync(`${folder}/files/${name}`, bytes);
   }
   return `files/${name}`;

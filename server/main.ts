@@ -6,6 +6,7 @@ import { addPhone, withoutPhone } from "./addPhone";
 import { answer } from "./answer";
 import { BuiltPage } from "./BuiltPage";
 import { contentPolicy } from "./contentPolicy";
+import { complain } from "./log";
 import { worldOf } from "./worlds";
 
 try {
@@ -38,7 +39,7 @@ const server = createServer(async (request, response) => {
     if (page) await page.send(request, response);
     else response.writeHead(404, { "Content-Type": "text/plain" }).end("There is no such page.");
   } catch (error) {
-    console.error(error);
+    complain(error);
     // Not to be able to store the city, for example, shows only after the answer
     if (!response.headersSent) response.writeHead(500);
     response.end();

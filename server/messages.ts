@@ -43,6 +43,9 @@ type Owner = Pick<UUser, "userId">;
 
 const ownOf = (world: World, { userId }: Owner) => allOf(world, userId ?? 0);
 
+/** A template can bring its own markup; what residents have written is text. */
+const toMarkup = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
 /** Answers the message; none where the user doesn't want to hear of this. */
 export function send(world: World, user: UUser, notice: Notice, time = toTimeText()) {
   if (!isWanted(user, notice)) return;
@@ -51,10 +54,10 @@ export function send(world: World, user: UUser, notice: Notice, time = toTimeTex
     userId: user.userId,
     groupId: ("group" in notice ? notice.group : groupOf(notice.service)) ?? null,
     pushTypeId: notice.type,
-    titleTemplate: notice.title,
-    previewTemplate: notice.line,
+    titleTemplate: toMarkup(notice.title),
+    previewTemplate: toMarkup(notice.line),
     pushMessage: notice.line,
-    contentTemplate: notice.text ?? notice.line,
+    contentTemplate: toMarkup(notice.text ?? notice.line),
     pushTime: time,
     readStauts: ReadStatus.未读,
     errCode: "0",

@@ -8,7 +8,7 @@ import type { UUser } from "../mobile/shared/model/UUser";
 import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { edition } from "../settings.json";
-import { usersWith } from "./accounts";
+import { usersWith, whenClosed } from "./accounts";
 import type { Caller } from "./Caller";
 import { toDayText } from "./cityTime";
 import { type Guesser, isGuessed } from "./guesses";
@@ -126,6 +126,14 @@ export function findOpened(asker: Asker, typed: string | null) {
   const dabh = openedLicencesOf(world).get(`${openerOf(asker)} ${jszh}`) ?? null;
   return findLicence(world, { jszh, dabh });
 }
+
+/** What a resident has entered himself of his licence, and what others have let him see. */
+whenClosed((world, user) => {
+  const licence = isIssued(user.jszh) ? undefined : findLicence(world, user);
+  if (licence) licencesOf(world).splice(licencesOf(world).indexOf(licence), 1);
+  const opened = openedLicencesOf(world);
+  for (const key of [...opened.keys()]) if (key.startsWith(`${user.userId} `)) opened.delete(key);
+});
 
 /** Whether the holder of a driving licence has opened this bank card. */
 export const isCardOf = (world: World, card: string | null, jszh: string | null) =>

@@ -7,6 +7,7 @@ import { IncompatibleServiceException } from "../mobile/shared/wire/Incompatible
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { type Handled, services } from "./areas";
 import { Caller } from "./Caller";
+import { complain } from "./log";
 import { withMessages } from "./messages";
 import { breakOff, meetOrder, takeOrder } from "./nextCall";
 import { readSigned } from "./signature";
@@ -46,7 +47,7 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
 function handle({ service, methods }: Handled, { name, overload, args }: ReceivedCall, caller: Caller) {
   const handler = [methods.get(name) ?? []].flat()[overload];
   if (!handler) {
-    console.error(`The server can't answer ${service.name}.${name} yet: see server/areas`);
+    complain(`The server can't answer ${service.name}.${name} yet: see server/areas`);
     throw new WebTransException(null, `服务器暂不支持${service.name}.${name}`);
   }
   const result = handler(caller, ...args);
@@ -55,6 +56,6 @@ function handle({ service, methods }: Handled, { name, overload, args }: Receive
 
 function toException(error: unknown) {
   if (error instanceof WebTransException || error instanceof IncompatibleServiceException) return error;
-  console.error(error);
+  complain(error);
   return new WebTransException(MyTransCode.Unknown.code, MyTransCode.Unknown.message);
 }

@@ -15,8 +15,9 @@ import { UUserPushType } from "../mobile/shared/model/UUserPushType";
 import { encodeForm } from "../mobile/shared/postForm";
 import { TraffRemoteService } from "../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../mobile/shared/UserRemoteService";
+import { VersionRemoteService } from "../mobile/shared/VersionRemoteService";
 import type { Browser } from "./Browser";
-import { toDayText } from "./cityTime";
+import { toDayText, toTimeText } from "./cityTime";
 import { serveTests } from "./serveTests";
 
 const openBrowser = serveTests();
@@ -280,6 +281,43 @@ test.each<[string, () => Promise<unknown>, expected: unknown]>([
     null,
   ],
   [
+    "puts a link into the owner's notice as the road of a report",
+    async () => {
+      const { browser, user, city } = await logIn();
+      const photos = { pic: "AAAA", pic2: "AAAA", pic3: "AAAA" };
+      const road = "<a href='https://example.com'>点此立即缴款</a>";
+      const report = { hphm: plate, hpzl: "02", road, policecode: String(user.userId), ...photos };
+      await browser.post("ssp/uploadData", encodeForm({ ...report, starttime: toTimeText() }));
+      const { parkingReports } = (await (await browser.get("device/state")).json()) as Record<string, { id: number }[]>;
+      await browser.post("device/acceptReport", JSON.stringify(parkingReports?.[0]));
+      const owner = await logIn(phoneNo, city);
+      const notices = [owner.user, (await logIn(strangersPhone, city)).user].flatMap((user) => user.unreadPushMessages);
+      const texts = notices.map((notice) => `${notice?.contentTemplate}${notice?.previewTemplate}`).join();
+      return [texts.includes("点此立即缴款"), texts.includes("<")];
+    },
+    [true, false],
+  ],
+  [
+    "commands the terminal in which the server runs",
+    async () => {
+      const log = vi.spyOn(console, "log").mockImplementation(() => {});
+      const error = vi.spyOn(console, "error").mockImplementation(() => {});
+      const browser = openBrowser(`strangers ${world++}`);
+      await browser.call(TraffRemoteService, "getVerificationCode", "139\u001b[2J\nText", "REGISTER");
+      await browser.call(VersionRemoteService, "logError", "{}", "\u001b[2J\nat here");
+      const said = [...log.mock.calls, ...error.mock.calls].join();
+      for (const spy of [log, error]) spy.mockRestore();
+      return [said.includes("\u001b"), said.includes("139�[2J�Text"), said.includes("\nat here")];
+    },
+    [false, true, true],
+  ],
+  [
+    "asks for a picture in a size that is none",
+    async () =>
+      (await openBrowser(`strangers ${world++}`).get("road/geteventpointimage?src=accident-1&size=constructor")).status,
+    200,
+  ],
+  [
     "puts nonsense into the owner's fines as the time of a report",
     async () => {
       const { browser, user } = await logIn();
@@ -355,6 +393,23 @@ test("who has mistyped a code too often gets a new one after an hour", async () 
   await guessCodes(browser);
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 3_600_001 });
   expect(await askForCode(browser)).toBe("0000");
+});
+
+test("who was locked out while the clock was wrong is let in once it is right", async () => {
+  const { browser } = await logIn();
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 365 * 24 * 3_600_000 });
+  await guessCodes(browser);
+  vi.useRealTimers();
+  expect(await askForCode(browser)).toBe("0000");
+});
+
+test("somebody whose password is guessed at still logs in on his own phone", async () => {
+  const { browser, city } = await logIn(phoneNo);
+  await browser.call(UserRemoteService, "unLogin");
+  const stranger = openBrowser(city);
+  for (let guess = 0; guess < 15; guess++)
+    await outcomeOf(stranger.call(UserRemoteService, "login", phoneNo, `MINE${guess}`, null));
+  expect(await browser.call(UserRemoteService, "login", phoneNo, password, null)).toBeTruthy();
 });
 
 test("the owner of a car whose number somebody guesses at still asks for its fines", async () => {

@@ -3,14 +3,30 @@ import { AdviseComment } from "../../../mobile/shared/model/AdviseComment";
 import { UadviseComment } from "../../../mobile/shared/model/UadviseComment";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { edition } from "../../../settings.json";
-import { findAccount, findUser } from "../../accounts";
+import { findAccount, findUser, whenClosed } from "../../accounts";
 import { firstDay } from "../../area";
 import { fromTimeText, past } from "../../cityTime";
 import { type Notice, send } from "../../messages";
-import { keep, nextId, type World } from "../../World";
+import { keepOwned } from "../../owned";
+import { nextId, type World } from "../../World";
 
-export const advisesOf = keep<UadviseComment[]>("advises", () => []);
-export const repliesOf = keep<AdviseComment[]>("replies", () => []);
+export const advises = keepOwned<UadviseComment>(
+  "advises",
+  () => [],
+  ({ adviseId }) => adviseId,
+  ({ userId }) => userId,
+);
+export const replies = keepOwned<AdviseComment>(
+  "replies",
+  () => [],
+  ({ commentId }) => commentId,
+  ({ adviseId }, world) => advises.find(world, adviseId)?.userId,
+);
+
+whenClosed((world, { userId }) => {
+  replies.drop(world, userId);
+  advises.drop(world, userId);
+});
 
 /** The `status` of a question that has its reply. */
 export const answered = 2;
@@ -25,14 +41,15 @@ export function addAdvise(world: World, user: UUser | undefined, values: Partial
     status: 0,
     ...values,
   });
-  advisesOf(world).push(advise);
+  advises.add(world, advise);
   return advise;
 }
 
 /** The traffic police answer a question, and the user is told of it. */
 export function reply(world: World, advise: UadviseComment, text: string, time = new Date()) {
   advise.status = answered;
-  repliesOf(world).push(
+  replies.add(
+    world,
     AdviseComment.of({
       adviseId: advise.adviseId,
       showStatus: 1,
@@ -47,7 +64,7 @@ export function reply(world: World, advise: UadviseComment, text: string, time =
 
 /** The same, with a notice on the user's phone. */
 export function replyNow(world: World, adviseId: number, text: string) {
-  const advise = advisesOf(world).find((advise) => advise.adviseId === adviseId);
+  const advise = advises.find(world, adviseId);
   const user = findUser(world, advise?.userId)?.user;
   if (!advise || advise.status === answered) return;
   reply(world, advise, text);

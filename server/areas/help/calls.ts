@@ -1,12 +1,9 @@
-import type { AdviseComment } from "../../../mobile/shared/model/AdviseComment";
 import type { UadviseComment } from "../../../mobile/shared/model/UadviseComment";
-import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { checkPace } from "../../pace";
-import type { World } from "../../World";
-import { addAdvise, advisesOf, repliesOf, replyNow } from "./advises";
+import { addAdvise, advises, replies, replyNow } from "./advises";
 import { answerFromRecords } from "./records";
 
 /** How long the records take to answer, in ms. */
@@ -15,14 +12,11 @@ const patience = 3000;
 /** The `showStatus` of what the user has deleted. */
 const hidden = 0;
 
-const isAskedBy = (world: World, user: UUser, reply: AdviseComment) =>
-  advisesOf(world).some(({ adviseId, userId }) => adviseId === reply.adviseId && userId === user.userId);
-
 function repliesTo({ world, user }: Caller, advises: readonly (UadviseComment | null)[] | null) {
   const asked = new Set(advises?.map((advise) => advise?.adviseId));
-  return repliesOf(world).filter(
-    (reply) => asked.has(reply.adviseId) && reply.showStatus !== hidden && isAskedBy(world, user, reply),
-  );
+  return replies
+    .of(world, user.userId)
+    .filter(({ adviseId, showStatus }) => asked.has(adviseId) && showStatus !== hidden);
 }
 
 export default handlers(UserRemoteService, {
@@ -43,25 +37,25 @@ export default handlers(UserRemoteService, {
 
   getUadviseComments: [
     // Feedback on no service in particular
-    ({ world, user }) =>
-      advisesOf(world).filter(({ userId, serviceType }) => userId === user.userId && serviceType === null),
+    ({ world, user }) => advises.of(world, user.userId).filter(({ serviceType }) => serviceType === null),
     ({ world, user }, _orgName, service, newest) =>
-      advisesOf(world).filter(
-        ({ userId, serviceType, adviseTime }) =>
-          userId === user.userId && serviceType === service && (!newest || Number(adviseTime) > Number(newest)),
-      ),
+      advises
+        .of(world, user.userId)
+        .filter(
+          ({ serviceType, adviseTime }) => serviceType === service && (!newest || Number(adviseTime) > Number(newest)),
+        ),
   ],
 
   getComments: repliesTo,
   getComments1: repliesTo,
 
   delAdvise({ world, user }, id) {
-    const advise = advisesOf(world).find(({ adviseId, userId }) => adviseId === id && userId === user.userId);
+    const advise = advises.of(world, user.userId).find(({ adviseId }) => adviseId === id);
     if (advise) advise.showStatus = hidden;
   },
 
   delComment({ world, user }, id) {
-    const reply = repliesOf(world).find(({ commentId }) => commentId === id);
-    if (reply && isAskedBy(world, user, reply)) reply.showStatus = hidden;
+    const reply = replies.of(world, user.userId).find(({ commentId }) => commentId === id);
+    if (reply) reply.showStatus = hidden;
   },
 });

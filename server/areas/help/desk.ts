@@ -1,6 +1,6 @@
 import { findUser } from "../../accounts";
 import { desk } from "../../area";
-import { advisesOf, answered, replyNow } from "./advises";
+import { advises, answered, replyNow } from "./advises";
 
 export default desk({
   switches: {
@@ -9,7 +9,8 @@ export default desk({
   },
   state: {
     questions: ({ world }) =>
-      advisesOf(world)
+      advises
+        .all(world)
         .filter(({ status }) => status !== answered)
         .map(({ adviseId, adviseText, userId }) => ({
           id: adviseId,

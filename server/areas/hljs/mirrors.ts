@@ -4,6 +4,7 @@ import { DictResponseData } from "../../../mobile/shared/model/DictResponseData"
 import { QoxMsg } from "../../../mobile/shared/model/QoxMsg";
 import { QoxRegisterRemoteService } from "../../../mobile/shared/QoxRegisterRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { dropWhenClosed } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { isGuessed } from "../../guesses";
@@ -14,6 +15,8 @@ import { isOwn, ordersOf } from "./orders";
 import { checkLicence, withoutNulls } from "./owners";
 
 export const registeredOf = keep<QoxMsg[]>("registeredMirrors", () => []);
+
+dropWhenClosed(registeredOf);
 
 const hide = (text: string | null, start: number, end: number) =>
   text && `${text.slice(0, start)}***${text.slice(-end)}`;

@@ -4,17 +4,17 @@ import { HljsInsurance } from "../../../mobile/shared/model/HljsInsurance";
 import { HljsRegisterData } from "../../../mobile/shared/model/HljsRegisterData";
 import { QuerySurveilRequest } from "../../../mobile/shared/model/QuerySurveilRequest";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
+import { keepPerUser } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { insurers } from "../../insurers";
 import { readLicence } from "../../register";
-import { keep } from "../../World";
 import { bindLicence } from "../user/licences";
 import { addVehicle } from "../user/papers";
 import { findOwn } from "./orders";
 
 /** By user id. */
-export const ownersOf = keep<Map<number, HljsRegisterData>>("mirrorOwners", () => new Map());
+export const ownersOf = keepPerUser<HljsRegisterData>("mirrorOwners");
 
 /** Fails unless both numbers belong to one licence, or there are none. */
 export function checkLicence(caller: Caller, jszh: string | null, dabh: string | null) {

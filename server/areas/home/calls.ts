@@ -8,7 +8,7 @@ import { handlers } from "../../area";
 import { cities, findCity, platePrefixes } from "../../cities";
 import { toDayText, toTimeText } from "../../cityTime";
 import { newMessages } from "../../messages";
-import { advisesOf, repliesOf } from "../help/advises";
+import { advises, replies } from "../help/advises";
 import { missingItems } from "../insurance/feed";
 import { managerOf } from "../insurance/managers";
 import { toInsureuser } from "../insurance/toInsureuser";
@@ -39,7 +39,7 @@ export default handlers(UserRemoteService, {
     const { world } = caller;
     const user = caller.userNamed(request.userId);
     const service = request.service ?? "";
-    const asked = advisesOf(world).filter((advise) => advise.userId === user.userId && advise.serviceType === service);
+    const asked = advises.of(world, user.userId).filter(({ serviceType }) => serviceType === service);
     const manager = managerOf(world, user);
     return AllServiceInfosByServiceType.of({
       ...(service === ServiceInfo.车辆保险.key && {
@@ -50,7 +50,9 @@ export default handlers(UserRemoteService, {
       pushMessages: newMessages(world, user, service, request),
       newsCards: newCards(world, service, request),
       userAdvises: asked,
-      adviseComments: repliesOf(world).filter((reply) => asked.some(({ adviseId }) => adviseId === reply.adviseId)),
+      adviseComments: replies
+        .of(world, user.userId)
+        .filter((reply) => asked.some(({ adviseId }) => adviseId === reply.adviseId)),
     });
   },
 

@@ -5,8 +5,11 @@ import { IsValid } from "../../../mobile/shared/_enum/IsValid";
 import { InsureChat } from "../../../mobile/shared/model/insurance/InsureChat";
 import { InsurePriceReq } from "../../../mobile/shared/model/insurance/InsurePriceReq";
 import { InsurePriceResp } from "../../../mobile/shared/model/insurance/InsurePriceResp";
+import { whenClosed } from "../../accounts";
 import { fromTimeText, toDayText, toTimeText } from "../../cityTime";
-import { keep, nextId, type World } from "../../World";
+import { deleteFile } from "../../files";
+import { keepOwned } from "../../owned";
+import { nextId, type World } from "../../World";
 import content from "./insurance.json";
 import { findManager, findPerson } from "./managers";
 import { quotesOf } from "./quotes";
@@ -56,7 +59,7 @@ interface Line {
   unread?: boolean;
 }
 
-export const messagesOf = keep<Message[]>("insuranceMessages", (world) => {
+function firstMessages(world: World): Message[] {
   const lines = (content.chats as Line[]).map(
     ({ user, manager, day, time, from, quote, withdrawn, unread, ...said }) => ({
       ...said,
@@ -76,10 +79,21 @@ export const messagesOf = keep<Message[]>("insuranceMessages", (world) => {
       ...{ quote: String(id), userId, managerId: insureUid, from: "manager" as const, time: String(createTime) },
     }));
   return [...lines, ...others].map((message, index) => ({ id: index + 1, ...message }));
+}
+
+export const messages = keepOwned<Message>(
+  "insuranceMessages",
+  firstMessages,
+  ({ id }) => id,
+  ({ userId }) => userId,
+);
+
+whenClosed((world, { userId }) => {
+  for (const { picture } of messages.drop(world, userId)) if (picture) deleteFile(world, picture);
 });
 
 export const conversationOf = (world: World, userId: number, managerId: number) =>
-  messagesOf(world).filter((message) => message.userId === userId && message.managerId === managerId);
+  messages.of(world, userId).filter((message) => message.managerId === managerId);
 
 /** A second that nothing in the conversation has. */
 function freeTime(world: World, userId: number, managerId: number) {
@@ -92,12 +106,12 @@ function freeTime(world: World, userId: number, managerId: number) {
 export function write(world: World, from: Message["from"], userId: number, managerId: number, said: Content) {
   const time = freeTime(world, userId, managerId);
   const isNew = from === "manager";
-  messagesOf(world).push({ id: nextId(world), userId, managerId, from, time, ...said, ...(isNew && { isNew }) });
+  messages.add(world, { id: nextId(world), userId, managerId, from, time, ...said, ...(isNew && { isNew }) });
 }
 
 /** It counts as changed now, so that phones which have it already hear of it. */
 export function withdraw(world: World, id: number) {
-  const message = messagesOf(world).find((message) => message.id === id);
+  const message = messages.find(world, id);
   if (message && !message.withdrawn) message.withdrawn = freeTime(world, message.userId, message.managerId);
 }
 
@@ -111,8 +125,9 @@ export function takeMessages(world: World, userId: number, managerId: number, si
 }
 
 export const unreadMessages = (world: World, userId: number) =>
-  messagesOf(world)
-    .filter((message) => message.userId === userId && message.isNew && !message.withdrawn)
+  messages
+    .of(world, userId)
+    .filter((message) => message.isNew && !message.withdrawn)
     .map((message) => toInsureChat(world, message));
 
 const typeOf = ({ picture, enquiry, quote }: Content) =>

@@ -1,7 +1,7 @@
 import { PushType } from "../../../mobile/shared/model/PushType";
 import { desk } from "../../area";
 import { send } from "../../messages";
-import { conversationOf, messagesOf, withdraw, write } from "./chats";
+import { conversationOf, messages, withdraw, write } from "./chats";
 import { managerOf, managersOf } from "./managers";
 import { renewOffer } from "./offers";
 
@@ -29,8 +29,7 @@ export default desk({
     /** Those of the user who is logged in, the liveliest first, each with its newest messages. */
     conversations({ world, loggedIn }) {
       const userId = loggedIn?.user.userId ?? 0;
-      const own = messagesOf(world).filter((message) => message.userId === userId);
-      const newest = own.toSorted((one, other) => (one.time < other.time ? 1 : -1));
+      const newest = messages.of(world, userId).toSorted((one, other) => (one.time < other.time ? 1 : -1));
       const ids = new Set(newest.map(({ managerId }) => managerId));
       const bound = loggedIn && managerOf(world, loggedIn.user);
       if (bound) ids.add(bound.id);

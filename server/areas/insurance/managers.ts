@@ -1,6 +1,6 @@
 // The insurance managers of the city's stores, and who has bound which.
 import type { UUser } from "../../../mobile/shared/model/UUser";
-import { findAccount } from "../../accounts";
+import { findAccount, whenClosed } from "../../accounts";
 import { people } from "../../people";
 import { keep, type World } from "../../World";
 import content from "./insurance.json";
@@ -71,3 +71,5 @@ export function release(world: World, user: UUser) {
   if (manager) manager.served--;
   bindingsOf(world).delete(user.userId ?? 0);
 }
+
+whenClosed(release);

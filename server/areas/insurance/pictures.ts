@@ -7,7 +7,7 @@ import { drawParkedCar } from "../../scenes/parkedCar";
 import { drawPerson } from "../../scenes/person";
 import { drawStreet } from "../../scenes/street";
 import { pick } from "../../scenes/svg";
-import { messagesOf } from "./chats";
+import { messages } from "./chats";
 import content from "./insurance.json";
 import { managersOf } from "./managers";
 
@@ -33,7 +33,7 @@ export default downloads({
   /** A picture of the chat, for the user who is in it. */
   async "insurance/picture"({ world, loggedIn }, query) {
     const id = Number(query.get("of"));
-    const message = messagesOf(world).find((message) => message.id === id);
+    const message = messages.find(world, id);
     if (!message?.picture || message.withdrawn || message.userId !== loggedIn?.user.userId) return;
     const draw = drawings[message.picture];
     return draw ? toPicture(draw()) : findFile(world, message.picture);

@@ -1,6 +1,7 @@
 // What the insurance managers have calculated for their customers.
 import { IsValid } from "../../../mobile/shared/_enum/IsValid";
 import { InsurePriceResp } from "../../../mobile/shared/model/insurance/InsurePriceResp";
+import { dropWhenClosed } from "../../accounts";
 import { past } from "../../cityTime";
 import { keep } from "../../World";
 import content from "./insurance.json";
@@ -28,3 +29,5 @@ export const quotesOf = keep<InsurePriceResp[]>("insuranceQuotes", (world) =>
     });
   }),
 );
+
+dropWhenClosed(quotesOf);

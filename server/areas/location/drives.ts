@@ -119,8 +119,8 @@ const ownDrives = ({ world, user }: Caller) => drivesOf(world, Number(user.userI
 
 whenClosed((world, { userId }) => {
   drivesOf(world, Number(userId)).clear();
-  for (const trips of [tripsOf(world), tripTimesOf(world)])
-    for (const name of [...trips.keys()]) if (name.startsWith(`${userId}_`)) trips.delete(name);
+  for (const named of [tripsOf(world), tripTimesOf(world), numbersOf(world)])
+    for (const name of [...named.keys()]) if (`_${name}`.includes(`_${userId}_`)) named.delete(name);
 });
 
 const NEWEST = 5;

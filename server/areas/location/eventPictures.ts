@@ -13,7 +13,10 @@ import lightsOut from "./voices/lights-out.mp3?inline";
 const voices: Record<string, string> = { fog, "lights-out": lightsOut };
 
 /** By the "size" of the request: the whole picture, and one for a small place. */
-const sizes: Record<string, Size> = { 1: [900, 1200], 2: [300, 400] };
+const sizes = new Map<string | null, Size>([
+  ["1", [900, 1200]],
+  ["2", [300, 400]],
+]);
 
 const place = (drawing: string, x: number, y: number, scale: number) =>
   `<g transform="translate(${x} ${y}) scale(${scale})">${drawing}</g>`;
@@ -64,7 +67,7 @@ function draw(subject: string, view: number, size: Size) {
 export default downloads({
   "road/geteventpointimage": ({ world }, query) => {
     const [, subject = "", view] = /^([a-z-]+)-(\d+)$/.exec(query.get("src") ?? "") ?? [];
-    const drawn = subject && draw(subject, Number(view), sizes[query.get("size") ?? ""] ?? (sizes[1] as Size));
+    const drawn = subject && draw(subject, Number(view), sizes.get(query.get("size")) ?? [900, 1200]);
     return drawn ? { type: "image/svg+xml", content: drawn } : findFile(world, query.get("src") ?? "");
   },
   "road/geteventpointvoice": ({ world }, query) => {

@@ -4,15 +4,15 @@ import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { findAccount } from "../../accounts";
+import { findAccount, keepPerUser } from "../../accounts";
 import { desk, handlers } from "../../area";
 import { toDayText } from "../../cityTime";
-import { keep, type World } from "../../World";
+import type { World } from "../../World";
 
 /** What residents had earned before the first day, by phone number. */
 const earned: Readonly<Record<string, number>> = { 13800010086: 45, 13800010005: 20, 13800010012: 15 };
 
-const experienceOf = keep<Map<number, number>>(
+const experienceOf = keepPerUser<number>(
   "experience",
   (world) =>
     new Map(
@@ -24,7 +24,7 @@ const experienceOf = keep<Map<number, number>>(
 );
 
 /** The day for which somebody last paid to see road videos. */
-const paidDaysOf = keep<Map<number, string>>("paidVideoDays", () => new Map());
+const paidDaysOf = keepPerUser<string>("paidVideoDays");
 const hasPaid = (world: World, { userId }: UUser) => paidDaysOf(world).get(Number(userId)) === toDayText();
 
 const points: Readonly<Record<string, number>> = {

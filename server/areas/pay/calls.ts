@@ -6,12 +6,12 @@ import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { once } from "../../once";
 import { findByBoth } from "../../register";
-import { isDone, open, ordersOf, receive } from "./orders";
+import { isDone, open, orders, receive } from "./orders";
 
 /** Nobody sees or settles the order of another user. */
 function findOrder({ world, user }: Caller, no: string | null) {
-  const order = ordersOf(world).find((order) => order.no === no && order.userId === user.userId);
-  if (!order) throw new WebTransException(null, "没有查到该笔交易");
+  const order = orders.find(world, no);
+  if (order?.userId !== user.userId) throw new WebTransException(null, "没有查到该笔交易");
   return order;
 }
 

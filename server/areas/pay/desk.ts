@@ -1,6 +1,6 @@
 import { desk } from "../../area";
 import { keep } from "../../World";
-import { end, isWaiting, type OutcomeName, ordersOf, outcomes, receive } from "./orders";
+import { end, isWaiting, type OutcomeName, orders, outcomes, receive } from "./orders";
 
 /** How the next payments end. */
 const choiceOf = keep("paymentOutcome", () => new Map<"next", OutcomeName>([["next", "Done"]]));
@@ -11,20 +11,21 @@ export default desk({
 
     /** The phone's payment control has closed, with its word for the outcome. */
     endPayment({ world }, { no, word }: { no: string; word: string }) {
-      const order = ordersOf(world).find((order) => order.no === no);
+      const order = orders.find(world, no);
       if (order && word === "success") receive(world, order, choiceOf(world).get("next") ?? "Done");
     },
 
     /** What was not confirmed yet is so now, or has failed. */
     settlePayment({ world }, { no, name }: { no: string; name: OutcomeName }) {
-      const order = ordersOf(world).find((order) => order.no === no);
+      const order = orders.find(world, no);
       if (order && isWaiting(order)) end(world, order, name);
     },
   },
   state: {
     paymentOutcomes: ({ world }) => ({ names: Object.keys(outcomes), next: choiceOf(world).get("next") }),
     waitingPayments: ({ world }) =>
-      ordersOf(world)
+      orders
+        .all(world)
         .filter(isWaiting)
         .map(({ no, request }) => ({ no, businessName: request.businessName })),
   },

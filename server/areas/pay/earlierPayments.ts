@@ -6,7 +6,7 @@ import { findAccount } from "../../accounts";
 import { firstDay } from "../../area";
 import { fromTimeText, past, toTimeText } from "../../cityTime";
 import { pastViolationsOf } from "../traff/violations";
-import { newOrderNo, type OutcomeName, ordersOf, outcomes } from "./orders";
+import { newOrderNo, type OutcomeName, orders, outcomes } from "./orders";
 
 interface Payment {
   time: string;
@@ -80,7 +80,7 @@ export default firstDay("earlier payments", (world) => {
     });
     const order = { no, userId: user.userId, request, time, reason: null, refNo: no, ...outcomes[outcome] };
     // Who tries out the tolls does it as him
-    ordersOf(world).push({ ...order, blocksNothing: true });
+    orders.add(world, { ...order, blocksNothing: true });
   }
 });
 

@@ -5,7 +5,8 @@ import type { UUser } from "../../../mobile/shared/model/UUser";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { findUser } from "../../accounts";
 import { toTimeText } from "../../cityTime";
-import { keep, nextId, type World } from "../../World";
+import { keepOwned } from "../../owned";
+import { nextId, type World } from "../../World";
 import { businessOf } from "./business";
 
 export interface Order {
@@ -28,7 +29,15 @@ export interface Order {
   blocksNothing?: true;
 }
 
-export const ordersOf = keep<Order[]>("orders", () => []);
+export const orders = keepOwned<Order>(
+  "orders",
+  () => [],
+  ({ no }) => no,
+  ({ userId }) => userId,
+);
+
+/** Everybody's. */
+export const ordersOf = orders.all;
 
 /** A number for an order of this time. */
 export const newOrderNo = (world: World, time: Date) =>
@@ -41,7 +50,7 @@ export function open(world: World, userId: number | null, request: MobilePayRequ
   const phoneNo = findUser(world, userId)?.user.phoneNo ?? null;
   const { STATUS_INITIAL } = OrderStatus;
   const order: Order = { no, userId, phoneNo, request, time, status: STATUS_INITIAL.code, reason: null, refNo: null };
-  ordersOf(world).push(order);
+  orders.add(world, order);
   return order;
 }
 
@@ -70,8 +79,7 @@ export const hasFailed = ({ status }: Order) => failures.includes(status);
 export const isWaiting = (order: Order) => order.refNo !== null && !isDone(order) && !hasFailed(order);
 
 /** Whether the bank still has to confirm a payment of the user's. */
-export const hasOpenPayment = (world: World, { userId }: UUser) =>
-  ordersOf(world).some((order) => order.userId === userId && isWaiting(order));
+export const hasOpenPayment = (world: World, { userId }: UUser) => orders.of(world, userId).some(isWaiting);
 
 /** The user has paid. What somebody else has paid for meanwhile brings his money back. */
 export function receive(world: World, order: Order, name: OutcomeName) {

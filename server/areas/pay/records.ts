@@ -4,7 +4,7 @@ import { VOlinePay } from "../../../mobile/shared/model/VOlinePay";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
-import { hasFailed, isDone, type Order, ordersOf } from "./orders";
+import { hasFailed, isDone, type Order, orders } from "./orders";
 
 const { STATUS_INITIAL, STATUS_FAILED } = OrderStatus;
 
@@ -27,8 +27,9 @@ export default handlers(UserRemoteService, {
   /** The newest first. What was ordered and never paid is no payment. */
   getUserBusiness({ world, user }, offset, count) {
     const start = offset ?? 0;
-    return ordersOf(world)
-      .filter(({ userId, refNo, isHidden }) => userId === user.userId && refNo && !isHidden)
+    return orders
+      .of(world, user.userId)
+      .filter(({ refNo, isHidden }) => refNo && !isHidden)
       .sort((one, other) => +other.time - +one.time)
       .slice(start, start + (count ?? 10))
       .map(toRecord);
@@ -37,8 +38,8 @@ export default handlers(UserRemoteService, {
   /** It only leaves the list: the fine stays paid. */
   delUserBusinessRecord(caller, userId, id) {
     const { userId: ownId } = caller.userNamed(userId);
-    const order = ordersOf(caller.world).find((order) => order.no === id && order.userId === ownId);
-    if (!order) throw new WebTransException(null, "没有查到该笔交易");
+    const order = orders.find(caller.world, id);
+    if (order?.userId !== ownId) throw new WebTransException(null, "没有查到该笔交易");
     order.isHidden = true;
   },
 });

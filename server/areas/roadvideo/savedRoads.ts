@@ -4,7 +4,7 @@ import { URoadDeviceDetail } from "../../../mobile/shared/model/URoadDeviceDetai
 import { URoadLineInfo } from "../../../mobile/shared/model/URoadLineInfo";
 import { RouteRemoteService } from "../../../mobile/shared/RouteRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { findAccount } from "../../accounts";
+import { dropWhenClosed, findAccount } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { keep, nextId } from "../../World";
@@ -44,6 +44,8 @@ const roadsOf = keep<SavedRoad[]>("savedRoads", (world) =>
     );
   }),
 );
+
+dropWhenClosed(roadsOf);
 
 const ownRoads = ({ world, user }: Caller) => roadsOf(world).filter(({ userId }) => userId === user.userId);
 const lineIdOf = ({ id }: SavedRoad) => `line${id}`;

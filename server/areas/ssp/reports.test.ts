@@ -1,12 +1,12 @@
 import { expect, test } from "vitest";
 import { PushType } from "../../../mobile/shared/model/PushType";
 import { findAccount } from "../../accounts";
-import { toTimeText } from "../../cityTime";
+import { past, toTimeText } from "../../cityTime";
 import { settlePeople } from "../../firstPeople";
 import { lastMessage } from "../../messages";
 import { World } from "../../World";
 import { violationsOf } from "../traff/violations";
-import { decide, findWaiting, isReportedToday, newPhoto, receive, reportsOf } from "./reports";
+import { decide, findWaiting, isReported, newPhoto, receive, reportsOf } from "./reports";
 
 function begin() {
   const world = new World();
@@ -53,12 +53,13 @@ test("a corrected report takes the place of the first, until an officer has look
   expect(reportsOf(world).length).toBe(count + 2);
 });
 
-test("a car is reported once a day, unless the report was refused", () => {
+test("a car is reported once for each day on which it stood there, unless the report was refused", () => {
   const { world, reporter, plate, report } = begin();
-  expect(isReportedToday(world, plate, "02")).toBe(false);
+  const isKnown = (time = toTimeText()) => isReported(world, { plate, kind: "02", time });
+  expect(isKnown()).toBe(false);
   const id = report();
-  expect(isReportedToday(world, plate, "02")).toBe(true);
+  expect([isKnown(), isKnown(past(50, "23:59"))]).toEqual([true, false]);
   decide(world, id, "车牌不清楚");
-  expect(isReportedToday(world, plate, "02")).toBe(false);
+  expect(isKnown()).toBe(false);
   expect(lastMessage(world, reporter, "PWT_WCN")?.previewTemplate).toBe("您的举报没有采纳：车牌不清楚");
 });

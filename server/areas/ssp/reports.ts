@@ -2,7 +2,7 @@ import { randomInt } from "node:crypto";
 import { Hpzl } from "../../../mobile/shared/_enum/Hpzl";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { findAccount, findUser } from "../../accounts";
-import { past, toDate, toTimeText } from "../../cityTime";
+import { past, toDate } from "../../cityTime";
 import { deleteFile } from "../../files";
 import { type Notice, send } from "../../messages";
 import { people } from "../../people";
@@ -89,15 +89,19 @@ export const findWaiting = (world: World, { userId }: UUser, times: readonly (st
       report.photos.some(({ time }) => time && times.includes(time)),
   );
 
-/** Whether the car was reported today already. A report that was refused may be mended. */
-export const isReportedToday = (world: World, plate: string, kind: string, except?: Report) =>
+/** Whether the car was reported already as it stood there on that day. A report that was refused may be mended. */
+export const isReported = (
+  world: World,
+  { plate, kind, time }: Pick<Report, "plate" | "kind" | "time">,
+  except?: Report,
+) =>
   reportsOf(world).some(
     (report) =>
       report.id !== except?.id &&
       report.plate === plate &&
       report.kind === kind &&
       report.state !== "refused" &&
-      report.time.slice(0, 10) === toTimeText().slice(0, 10),
+      report.time.slice(0, 10) === time.slice(0, 10),
   );
 
 /** Takes a new report, or puts a corrected one in the place of the first. */

@@ -4,7 +4,7 @@ import { isPastTime, toTimeText } from "../../cityTime";
 import { keepFile } from "../../files";
 import { digest, once } from "../../once";
 import { checkPace } from "../../pace";
-import { findWaiting, isReportedToday, newPhoto, receive } from "./reports";
+import { findWaiting, isReported, newPhoto, receive } from "./reports";
 
 export default forms({
   [SspUploadDataRequest.path](caller, fields) {
@@ -16,7 +16,7 @@ export default forms({
     return once(world, ["parking", user.userId, digest(fields)], (accept) => {
       const times = [time1, time2, time3];
       const first = findWaiting(world, user, times);
-      if (isReportedToday(world, plate, kind, first)) return { code: "0", status: -700 };
+      if (isReported(world, { plate, kind, time }, first)) return { code: "0", status: -700 };
       checkPace(caller, "parking reports");
       const photos = [pic, pic2, pic3].map((photo, i) => newPhoto(keepFile(world, photo), times[i]));
       receive(world, user, { plate, kind, road, time, photos }, first);

@@ -9,7 +9,7 @@ import { findCity } from "../../cities";
 import { send } from "../../messages";
 import { people } from "../../people";
 import { welcome } from "./accountNotices";
-import { isPassword, takeProof } from "./changes";
+import { isPassword, rememberBrowser, takeProof } from "./changes";
 
 /** The account as a login brings it. */
 const brought = (user: UUser) =>
@@ -33,6 +33,7 @@ export default handlers(UserRemoteService, {
     }
     account.password = password;
     account.user.pwkey = null;
+    rememberBrowser(caller, account);
     caller.logIn(account);
     return brought(account.user);
   },

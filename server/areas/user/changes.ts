@@ -2,7 +2,15 @@
 import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { type Account, changePhoneNo, closeAccount, codesOf, endSessions, findAccount } from "../../accounts";
+import {
+  type Account,
+  changePhoneNo,
+  closeAccount,
+  codesOf,
+  endSessions,
+  findAccount,
+  keepPerUser,
+} from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { forgetGuesses, isGuessed } from "../../guesses";
@@ -16,7 +24,7 @@ import { newNumber } from "./accountNotices";
 const day = 24 * 60 * 60 * 1000;
 
 /** When each user has changed his phone number, in milliseconds. */
-const numberChangesOf = keep<Map<number, number[]>>("numberChanges", () => new Map());
+const numberChangesOf = keepPerUser<number[]>("numberChanges");
 
 /** The phone numbers that browsers have proved to be theirs: its name and the number. */
 const proofsOf = keep<Map<string, true>>("phoneProofs", () => new Map());
@@ -68,13 +76,28 @@ export function checkNewNumber(world: World, phoneNo: string | null) {
   if (findAccount(world, phoneNo)) throw new WebTransException("L-W02", "新手机号码已经注册，无法更换！");
 }
 
-/** Whether this is the account's password. */
-export const isPassword = (
+/** The browsers in which each user has logged in last. */
+const browsersOf = keepPerUser<string[]>("knownBrowsers");
+
+export function rememberBrowser(caller: Caller, { user }: Account) {
+  const browser = caller.nameBrowser();
+  const others = browsersOf(caller.world).get(Number(user.userId)) ?? [];
+  if (!others.includes(browser)) browsersOf(caller.world).set(Number(user.userId), [...others, browser].slice(-10));
+}
+
+/** Whether this is the account's password. Whoever guesses elsewhere can't hold up its user on his own phone. */
+export function isPassword(
   caller: Caller,
   phoneNo: string | null,
   account: Account | undefined,
   password: string | null,
-) => isGuessed(caller, `password ${phoneNo}`, "密码", Boolean(password) && account?.password === password);
+) {
+  const { world, browser = "" } = caller;
+  const isRight = Boolean(password) && account?.password === password;
+  return browsersOf(world).get(Number(account?.user.userId))?.includes(browser)
+    ? isGuessed({ world }, `password ${phoneNo} ${browser}`, "密码", isRight)
+    : isGuessed(caller, `password ${phoneNo}`, "密码", isRight);
+}
 
 /** The caller's account, if this is its password. */
 function accountWith(password: string | null, caller: Caller) {

@@ -4,6 +4,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { codesOf, findAccount } from "../../accounts";
 import { handlers } from "../../area";
 import { checkGuesses } from "../../guesses";
+import { tell } from "../../log";
 import { refusedPhoneNo } from "../../people";
 import { checkNewNumber, checkNumberChanges, codeGuesses, wrongCodesOf } from "./changes";
 
@@ -20,7 +21,7 @@ export default handlers(TraffRemoteService, {
     const code = String(randomInt(10_000)).padStart(4, "0");
     codesOf(world).set(phoneNo, code);
     wrongCodesOf(world).delete(phoneNo);
-    console.log(`Text message to ${phoneNo}: ${code}`);
+    tell(`Text message to ${phoneNo}: ${code}`);
     return "0000";
   },
 });

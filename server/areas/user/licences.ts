@@ -2,16 +2,16 @@
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { trace, usersWith } from "../../accounts";
+import { keepPerUser, trace, usersWith } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { enterLicence, numberOf, readLicence } from "../../register";
-import { keep, type World } from "../../World";
+import type { World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
 import { isTooOften } from "./changes";
 
 /** When each verified user has unbound his licence, in milliseconds. */
-const unbindingsOf = keep<Map<number, number[]>>("licenceUnbindings", () => new Map());
+const unbindingsOf = keepPerUser<number[]>("licenceUnbindings");
 
 const none = { jszh: null, dabh: null };
 

@@ -6,13 +6,13 @@ import { Vehicle } from "../../../mobile/shared/model/Vehicle";
 import { VehicleId } from "../../../mobile/shared/model/VehicleId";
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { trace } from "../../accounts";
+import { keepPerUser, trace } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { fromTimeText, toTimeText } from "../../cityTime";
 import { send } from "../../messages";
 import { checkVehicle, detailsOf, enterVehicle, findVehicle, openLicence } from "../../register";
-import { keep, nextId, type World } from "../../World";
+import { nextId, type World } from "../../World";
 import { followed } from "./accountNotices";
 import { checkCaptcha } from "./captcha";
 
@@ -21,7 +21,7 @@ const refuse = (message: string) => new WebTransException(null, message);
 const year = 365 * 24 * 60 * 60 * 1000;
 
 /** When each user has replaced his registered vehicle last, in milliseconds. */
-const replacementsOf = keep<Map<number, number>>("vehicleReplacements", () => new Map());
+const replacementsOf = keepPerUser<number>("vehicleReplacements");
 
 /** Fails when the user has another registered vehicle than a year ago already. */
 function noteReplacement(world: World, { userId }: UUser) {

@@ -7,17 +7,17 @@ import { send } from "../../messages";
 import { isCardOf, numberOf } from "../../register";
 import type { World } from "../../World";
 import { businessOf } from "../pay/business";
-import { isDone, ordersOf } from "../pay/orders";
+import { isDone, orders } from "../pay/orders";
 import { fines } from "../traff/fines";
 import { verified } from "./accountNotices";
 import { bindLicence } from "./licences";
 
 /** Whether the user has paid with this card for what a licence has taken. */
 const hasPaid = (world: World, { userId }: UUser, cardNo: string | null, jszh: string | null) =>
-  ordersOf(world).some((order) => {
+  orders.of(world, userId).some((order) => {
     const { params, amount } = order.request;
     const isPaidFine = isDone(order) && amount && businessOf(order.request) === fines;
-    return isPaidFine && order.userId === userId && params?.get("Cardno") === cardNo && params?.get("Jszh") === jszh;
+    return isPaidFine && params?.get("Cardno") === cardNo && params?.get("Jszh") === jszh;
   });
 
 export default handlers(UserRemoteService, {

@@ -1,6 +1,7 @@
 import { VersionRemoteService } from "../../../mobile/shared/VersionRemoteService";
 import { handlers } from "../../area";
 import { cities } from "../../cities";
+import { complain } from "../../log";
 import { newerVersionOf } from "./newerVersion";
 
 export default handlers(VersionRemoteService, {
@@ -12,6 +13,6 @@ export default handlers(VersionRemoteService, {
 
   logError(_, phone, error) {
     const { view, mode, platform, version } = JSON.parse(phone ?? "{}");
-    console.error(`\nThe app failed at ${view} on ${mode}, ${platform} ${version}\n${error}`);
+    complain(`\nThe app failed at ${view} on ${mode}, ${platform} ${version}\n${error}`);
   },
 });

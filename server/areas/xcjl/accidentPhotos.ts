@@ -1,8 +1,9 @@
 import { XcjlUploadRequest } from "../../../mobile/shared/model/XcjlUploadRequest";
+import { dropWhenClosed } from "../../accounts";
 import { forms } from "../../area";
 import { deleteFile, keepFile } from "../../files";
 import { digest, once } from "../../once";
-import { keep, nextId } from "../../World";
+import { keep, nextId, type World } from "../../World";
 import { ownOrders } from "../hljs/orders";
 
 interface Accident {
@@ -16,6 +17,12 @@ interface Accident {
 
 const accidentsOf = keep<Accident[]>("accidents", () => []);
 
+const deletePhotos = (world: World, { photos }: Accident) => {
+  for (const photo of photos) deleteFile(world, photo);
+};
+
+dropWhenClosed(accidentsOf, deletePhotos);
+
 export default forms({
   [XcjlUploadRequest.path](caller, fields) {
     const { carNo: plate, phoneNo, uploadTime: time = "", pic1, pic2, pic3 } = fields;
@@ -28,7 +35,7 @@ export default forms({
       const photos = [pic1, pic2, pic3].map((photo) => keepFile(world, photo));
       // A photo can have been replaced since then
       const first = accidentsOf(world).find((accident) => accident.userId === userId && accident.time === time);
-      for (const photo of first?.photos ?? []) deleteFile(world, photo);
+      if (first) deletePhotos(world, first);
       const accident = { id: first?.id ?? nextId(world), userId, plate, time, photos };
       if (first) Object.assign(first, accident);
       else accidentsOf(world).push(accident);

@@ -1,0 +1,53 @@
+import { expect, test } from "vitest";
+import { HljsRemoteService } from "../mobile/shared/HljsRemoteService";
+import { InsuranceRemoteServer } from "../mobile/shared/InsuranceRemoteServer";
+import { MyRoadLineInfo } from "../mobile/shared/model/cb/MyRoadLineInfo";
+import type { UUser } from "../mobile/shared/model/UUser";
+import { encodeForm } from "../mobile/shared/postForm";
+import { RoadRemoteService } from "../mobile/shared/RoadRemoteService";
+import { UserRemoteService } from "../mobile/shared/UserRemoteService";
+import { managersOf } from "./areas/insurance/managers";
+import { toText } from "./recordText";
+import { serveTests } from "./serveTests";
+import { worldOf } from "./worlds";
+
+const openBrowser = serveTests();
+const [phoneNo, password] = ["13800010002", "E10ADC3949BA59ABBE56E057F20F883E"];
+
+test("what somebody has left in the city goes with his account, and his replaced photos before", async () => {
+  const browser = openBrowser("closing");
+  const user = (await browser.call(UserRemoteService, "login", phoneNo, password, null)) as UUser;
+  const id = String(user.userId);
+  const world = worldOf("closing");
+  const before = world.files.size;
+  const manager = managersOf(world)[0]?.id;
+
+  const line = (number: string) =>
+    MyRoadLineInfo.of({ lineId: `${id}_20270101_${number}`, packedPoints: "latitude:30" });
+  await browser.call(RoadRemoteService, "getRoadLineNum", `MyRoadLine_${id}_20270101`);
+  await browser.call(RoadRemoteService, "uploadMyRoadLine", line("0001"));
+  await browser.call(RoadRemoteService, "shareMyRoadLine", line("123456789"));
+  await browser.call(InsuranceRemoteServer, "sendMessage", Number(id), manager, "我的秘密", null, null);
+  await browser.call(InsuranceRemoteServer, "sendMessage", Number(id), manager, null, null, "AAAA");
+  await browser.call(UserRemoteService, "advise", "我的秘密", "其他");
+  await browser.call(
+    HljsRemoteService,
+    "registerMirav",
+    null,
+    id,
+    "我的秘密",
+    ...Array.from({ length: 12 }, () => null),
+  );
+  for (const photo of ["AAAA", "BBBB"])
+    await browser.post("Hljs/uploadData", encodeForm({ UserId: id, Img1: photo, Img2: photo }));
+  expect(world.files.size).toBe(before + 3);
+
+  await browser.call(UserRemoteService, "cancelAccount", id, password);
+  expect(world.files.size).toBe(before);
+  expect((await browser.get(`road/sharedynroadline?linename=${id}_20270101_123456789`)).status).toBe(404);
+  const left = [...(Reflect.get(world, "lists") as Map<string, { view: object }>)].map(([name, { view }]) => [
+    name,
+    toText(view instanceof Map ? [...view] : view),
+  ]);
+  expect(left.filter(([, text]) => text?.includes("我的秘密") || text?.includes(`${id}_2027`))).toEqual([]);
+});
