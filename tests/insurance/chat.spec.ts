@@ -13,6 +13,11 @@ const field = (page: Page) => page.getByRole("textbox", { name: "消息" });
 const send = (page: Page) => page.getByRole("button", { name: "发送", exact: true });
 const sendAgain = (page: Page) => page.getByRole("button", { name: "重新发送" });
 const openPanel = (page: Page) => page.getByRole("button", { name: "更多", exact: true }).tap();
+/** What the manager has read last. */
+async function arrivedTexts(page: Page, count = 3) {
+  const [conversation] = (await stateOf(page)).conversations as { messages: { text: string }[] }[];
+  return conversation?.messages.slice(-count).map(({ text }) => text);
+}
 /** 林小路's own. */
 const manager = 201;
 
@@ -91,6 +96,23 @@ test("a photo goes out and opens", async ({ page }) => {
   await expect(page.getByRole("dialog", { name: "照片" })).toBeVisible();
 });
 
+test("a text whose answer got lost is there once, however soon it is sent again", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupInsuranceChatView"));
+  await expect(page.getByText("好的，给您留了车位")).toBeInViewport();
+  await nextCall(page, { method: "sendMessage", lost: true });
+  await field(page).fill("带孩子可以吗？");
+  await send(page).tap();
+  await sendAgain(page).tap();
+  await expect(sendAgain(page)).toHaveCount(0);
+  await expect(page.getByText("带孩子可以吗？")).toHaveCount(1);
+  await field(page).fill("一个人来");
+  await send(page).tap();
+  await expect
+    .poll(() => arrivedTexts(page))
+    .toEqual(["好的，给您留了车位。请带上身份证和行驶证，到了给我打电话。", "带孩子可以吗？", "一个人来"]);
+});
+
 test("a photo and three texts on a slow line reach the manager in their order", async ({ page }) => {
   await logIn(page);
   await page.goto(addressOf("SetupInsuranceChatView"));
@@ -106,11 +128,7 @@ test("a photo and three texts on a slow line reach the manager in their order", 
     await send(page).tap();
     await expect(field(page)).toHaveValue("");
   }
-  const arrived = async () => {
-    const [conversation] = (await stateOf(page)).conversations as { messages: { text: string }[] }[];
-    return conversation?.messages.slice(-4).map(({ text }) => text);
-  };
-  await expect.poll(arrived).toEqual(["Picture", ...texts]);
+  await expect.poll(() => arrivedTexts(page, 4)).toEqual(["Picture", ...texts]);
   await expect(sendAgain(page)).toHaveCount(0);
 });
 

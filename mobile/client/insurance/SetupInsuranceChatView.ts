@@ -61,7 +61,8 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
   private unsent: readonly InsureChat[] = [];
   /** What stands in the bar is as good as sent: if the user leaves now, it goes to the conversation. */
   private isChecking = false;
-  private isResending = false;
+  /** The key of the message that goes out once more. */
+  private resent: string | undefined;
   private hasWarned = false;
   /** Closes the panel with what can be sent beside texts; there while it is open. */
   private closePanel: (() => void) | undefined;
@@ -218,7 +219,8 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
       MessageDialog.alert("发生错误，请稍候再试");
     }
     return repeat(messages, keyOf, (message) => {
-      const isUnsent = this.unsent.includes(message) && !conversation.isUnderway(message);
+      const isUnsent =
+        this.unsent.includes(message) && !conversation.isUnderway(message) && keyOf(message) !== this.resent;
       const sendAgain = isUnsent ? () => this.sendAgain(message) : undefined;
       return messageRow(message, { manager, screen: this, showsTime: timed.has(message), sendAgain });
     });
@@ -257,13 +259,15 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
 
   private async sendAgain(message: InsureChat) {
     if (!MyPhoneHandlerManager.isOnline) return tellOffline();
-    if (this.isResending) return;
-    this.isResending = true;
+    if (this.resent) return;
+    this.resent = keyOf(message);
+    this.list?.update();
     const fail = bindToScreen(() => Toast.show("发送失败,请重试", 3000));
-    const sending = this.conversation?.send(message);
+    const sending = this.conversation?.sendAgain(message);
     if (message.chattype === ChatType.图片) this.waitForPhoto(sending);
     if (!(await sending)) fail();
-    this.isResending = false;
+    this.resent = undefined;
+    this.list?.update();
   }
 
   private choosePhoto() {

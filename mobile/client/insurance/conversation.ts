@@ -12,7 +12,7 @@ import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as DateUtil from "../core/util/DateUtil";
 import { LocalInsureMessageInfo } from "./LocalInsureMessageInfo";
-import { hasMadeRoom, isQuoted, isWithdrawn, join, keyOf, newestTime } from "./messages";
+import { findArrived, hasMadeRoom, isQuoted, isWithdrawn, join, keyOf, newestTime } from "./messages";
 import { findCurrentAddress } from "./whereabouts";
 
 const conversations = new Map<string, Conversation>();
@@ -85,17 +85,21 @@ export class Conversation {
     );
     if (!answer) return false;
     const messages = answer.result ?? [];
-    // The whole may hold what was on its way meanwhile, or not. The next question will tell
-    if (since === null && (arrivals !== this.arrivals || this.last)) return true;
-    if (!messages.length) return true;
-    this.change((record) => {
-      // Its answer got lost, but the manager has it: sent again, it would be asked twice
-      const hasArrived = (message: InsureChat) =>
-        !this.isUnderway(message) && isQuoted(message, messages, since === null);
-      const arrived = record.unsendInsureChats.filter(hasArrived);
-      record.unsendInsureChats = record.unsendInsureChats.filter((message) => !arrived.includes(message));
-      record.insureChats = join([...record.insureChats, ...arrived], messages, userId, since === null);
-    });
+    const isWhole = since === null;
+    // What was on its way meanwhile may be in it, or not. The next answer will tell
+    const isSure = arrivals === this.arrivals && !this.last;
+    if (!messages.length || (isWhole && !isSure)) return true;
+    const record = this.load();
+    const { insureChats, unsendInsureChats } = record;
+    // The manager has them, but the phone hasn't heard of it: sent again, they would be there twice
+    const texts = isSure ? findArrived(unsendInsureChats, insureChats, messages, userId) : [];
+    const hasArrived = (message: InsureChat) =>
+      texts.includes(message) || (!this.isUnderway(message) && isQuoted(message, messages, isWhole));
+    const arrived = unsendInsureChats.filter(hasArrived);
+    if (!isWhole && !arrived.length && !messages.some(({ toUid }) => toUid === userId)) return true;
+    record.unsendInsureChats = unsendInsureChats.filter((message) => !arrived.includes(message));
+    record.insureChats = join([...insureChats, ...arrived], messages, userId, isWhole);
+    keep(record, this.place);
     this.since = newestTime(messages, userId) ?? since;
     this.changes.fire();
     return true;
@@ -142,6 +146,14 @@ export class Conversation {
     this.change((record) => record.unsendInsureChats.push(message));
     this.changes.fire();
     return message;
+  }
+
+  /** Sends once more what has failed, unless the manager has it all the same. */
+  async sendAgain(message: InsureChat) {
+    await this.asking;
+    await this.refresh();
+    const isUnsent = this.load().unsendInsureChats.some((other) => keyOf(other) === keyOf(message));
+    return isUnsent ? this.send(message) : true;
   }
 
   /** Sends what was kept as unsent, once all before it has arrived or failed. Answers whether it has arrived. */

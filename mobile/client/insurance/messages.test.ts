@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { InsureChat } from "../../shared/model/insurance/InsureChat";
 import { InsurePriceResp } from "../../shared/model/insurance/InsurePriceResp";
-import { findTimed, join, newestTime } from "./messages";
+import { findArrived, findTimed, join, newestTime } from "./messages";
 import { describeCar, splitLines } from "./quoteTexts";
 
 const [user, manager] = [35, 7];
@@ -44,6 +44,19 @@ test("the whole conversation takes the place of what was there, unless the serve
   const held = split("u 10:00");
   expect(join(held, split("u2 10:01, m3 10:00"), user, true).map(({ id }) => id)).toEqual(["3", "2"]);
   expect(join(held, [], user, true)).toEqual(held);
+});
+
+test.each([
+  ["the manager has it", "m1 10:00, u2 10:01", "u2 10:02, u3 10:03", "u2, u3", "u3"],
+  ["he has the one that the phone knows of", "m1 10:00, u2 10:07", "u2 10:02", "u2", ""],
+  ["he had the same before he last wrote", "u2 09:59, m1 10:00", "u2 09:59, m1 10:00", "u2", ""],
+  ["he has another one", "m1 10:00", "u3 10:01, m2 10:02", "u2", ""],
+  ["nobody can tell", "", "u2 10:01", "u2", ""],
+])("of unsent texts have arrived, as %s: %s, %s", (_, held, answer, unsent, arrived) => {
+  const texts = (messages: string) =>
+    split(messages).map((message) => InsureChat.of({ ...message, chattype: "0", contents: message.id }));
+  const found = findArrived(texts(unsent), texts(held), texts(answer), user).map(({ id }) => `u${id}`);
+  expect(found.join(", ")).toBe(arrived);
 });
 
 test("a quote keeps what its part says", () => {

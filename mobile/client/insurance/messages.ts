@@ -59,6 +59,29 @@ export function join(held: readonly InsureChat[], answer: readonly InsureChat[],
   return [...kept, ...[...coming.values()].filter((message) => !isWithdrawn(message))];
 }
 
+/**
+ * Those texts that the server has all the same: since the manager last wrote, it knows more of the same than have arrived as
+ * far as the phone knows. A phone that holds nothing yet can't tell.
+ */
+export function findArrived(
+  unsent: readonly InsureChat[],
+  held: readonly InsureChat[],
+  answer: readonly InsureChat[],
+  userId: number,
+) {
+  if (!held.length) return [];
+  const isOwnText = ({ toUid, chattype }: InsureChat) => toUid !== userId && chattype === ChatType.文字;
+  const last = newestTime(held, userId);
+  const texts = answer.filter((message) => isOwnText(message) && compareTimes(message.updateTime, last) > 0);
+  const take = ({ contents }: InsureChat) => {
+    const at = texts.findIndex((text) => text.contents === contents);
+    return at >= 0 && texts.splice(at, 1).length > 0;
+  };
+  const known = held.slice(held.findLastIndex(({ toUid }) => toUid === userId) + 1);
+  for (const message of known.filter(isOwnText)) take(message);
+  return unsent.filter((message) => isOwnText(message) && take(message));
+}
+
 /** Whether an answer of the server brings the quote for an enquiry. The whole conversation may hold earlier ones, too. */
 export const isQuoted = (enquiry: InsureChat, answer: readonly InsureChat[], isWhole: boolean) =>
   enquiry.chattype === ChatType.车险询价 &&

@@ -199,7 +199,10 @@ export class SetupBaspMainView extends PhoneView {
 
   private delete(film: Film) {
     if (!this.checkOnline()) return;
-    const refresh = bindToScreen(() => this.refreshList());
+    const refresh = bindToScreen(() => {
+      this.showStoredRecords();
+      this.refreshList();
+    });
     MessageDialog.confirm("是否确认删除视频!", () => {
       track("删除-确认删除");
       MessageDialog.progress("删除中...");
