@@ -4,7 +4,7 @@ import { UserStatus } from "../mobile/shared/model/UserStatus";
 import { city } from "../platform/map/city/city";
 import { addAccount } from "./accounts";
 import { password, people } from "./people";
-import { createLicence, findVehicle, licencesOf, toSaved, type Vehicle } from "./register";
+import { addLicence, createLicence, findVehicle, toSaved, type Vehicle } from "./register";
 import { nextId, type World } from "./World";
 
 const digest = createHash("md5").update(password).digest("hex").toUpperCase();
@@ -31,6 +31,6 @@ export function settlePeople(world: World) {
     if (!licence) continue;
     const { jszh: sfzmhm, dabh, age, points: ljjf, phoneNo: dh = phoneNo, address } = licence;
     const zsxxdz = `${city.name}${address}`;
-    licencesOf(world).push(createLicence(age, { sfzmhm, dabh, ljjf, xm: name, dh, lxfs: dh, zsxxdz }));
+    addLicence(world, createLicence(age, { sfzmhm, dabh, ljjf, xm: name, dh, lxfs: dh, zsxxdz }));
   }
 }

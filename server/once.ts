@@ -7,6 +7,7 @@ const KEPT = 7 * 24 * 3_600_000; // milliseconds
 /** Stands for long values in an identity, such as photos: what has been corrected since then isn't the same. */
 export const digest = (values: object) => createHash("sha256").update(JSON.stringify(values)).digest("base64url");
 
+/** The oldest first. */
 const acceptedOf = keep<Map<string, { answer: unknown; time: number }>>("accepted", () => new Map());
 
 /**
@@ -26,7 +27,10 @@ export function once<T>(world: World, identity: readonly unknown[], work: (accep
   if (known) return known.answer as T;
   return work((answer) => {
     const time = Date.now();
-    for (const [old, { time: since }] of accepted) if (since + KEPT < time) accepted.delete(old);
+    for (const [old, { time: since }] of accepted) {
+      if (since + KEPT >= time) break;
+      accepted.delete(old);
+    }
     accepted.set(key, { answer, time });
     return answer;
   });

@@ -8,7 +8,7 @@ export interface Owned<T> {
   add(world: World, item: T): void;
   /** Those of a user whose account is closed. */
   drop(world: World, userId: number | null): T[];
-  /** Everybody's, for the desk. */
+  /** Everybody's who has got the latest, for the desk. */
   all(world: World): T[];
 }
 
@@ -50,6 +50,9 @@ export function keepOwned<T extends object>(
       for (const item of dropped) ownersOf(world).delete(idOf(item) ?? "");
       return dropped;
     },
-    all: (world) => [...new Set(ownersOf(world).values())].flatMap((owner) => [...of(world, owner)]),
+    all(world) {
+      const latest = [...ownersOf(world).keys()].slice(-1000);
+      return [...new Set(latest.map((id) => ownersOf(world).get(id)))].flatMap((owner) => [...of(world, owner)]);
+    },
   };
 }

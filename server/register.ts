@@ -28,11 +28,42 @@ export interface Vehicle {
   yxqz: string;
 }
 
-export const vehiclesOf = keep<Vehicle[]>("vehicles", () =>
+/** Both registers once lay in lists, which were read as a whole. */
+const formerVehiclesOf = keep<Vehicle[]>("vehicles", () =>
   vehicles.map(({ age, inspection, ...values }) => createVehicle(age, inspection, { hpzl: "02", ...values })),
 );
+const formerLicencesOf = keep<JszResponse[]>("licences", () => []);
 
-export const licencesOf = keep<JszResponse[]>("licences", () => []);
+const put = <T>(groups: Map<string, T[]>, name: string | null, item: T) =>
+  groups.set(name ?? "", [...(groups.get(name ?? "") ?? []), item]);
+
+function group<T>(items: readonly T[], nameOf: (item: T) => string | null) {
+  const groups = new Map<string, T[]>();
+  for (const item of items) put(groups, nameOf(item), item);
+  return groups;
+}
+
+/** By plate. */
+export const vehiclesOf = keep<Map<string, Vehicle[]>>("vehiclesByPlate", (world) =>
+  group(formerVehiclesOf(world).splice(0), ({ hphm }) => hphm),
+);
+
+/** By the licence's number. */
+export const licencesOf = keep<Map<string, JszResponse[]>>("licencesByNumber", (world) =>
+  group(formerLicencesOf(world).splice(0), ({ sfzmhm }) => sfzmhm),
+);
+
+export const addLicence = (world: World, licence: JszResponse) => void put(licencesOf(world), licence.sfzmhm, licence);
+
+function removeLicence(world: World, licence: JszResponse) {
+  const number = String(licence.sfzmhm);
+  licencesOf(world).set(
+    number,
+    licencesOf(world)
+      .get(number)
+      ?.filter((other) => other !== licence) ?? [],
+  );
+}
 
 /** Days until a first licence ends, and until a renewed one does. */
 const [firstTerm, term] = [2191, 3652];
@@ -62,7 +93,9 @@ type Numbers = Pick<JszRequest, "jszh" | "dabh">;
  * several with the same first number, and only one is right.
  */
 export const findLicence = (world: World, { jszh, dabh }: Numbers) =>
-  licencesOf(world).find((licence) => licence.sfzmhm === numberOf(jszh) && licence.dabh === dabh?.trim());
+  licencesOf(world)
+    .get(numberOf(jszh) ?? "")
+    ?.find((licence) => licence.dabh === dabh?.trim());
 
 /** Whether the register has a licence from the authorities, and not only from residents. */
 export const isIssued = (jszh: string | null) => people.some(({ licence }) => licence?.jszh === numberOf(jszh));
@@ -75,7 +108,7 @@ export function findByBoth(asker: Asker, numbers: Numbers) {
   const licence = findLicence(asker.world, numbers);
   const jszh = numberOf(numbers.jszh);
   const isOpen = licence !== undefined && licence === findOpened(asker, jszh);
-  if (!isOpen && licencesOf(asker.world).some(({ sfzmhm }) => sfzmhm === jszh))
+  if (!isOpen && licencesOf(asker.world).get(jszh ?? "")?.length)
     isGuessed(asker, `licence ${jszh}`, "档案编号", licence !== undefined);
   return licence;
 }
@@ -97,8 +130,9 @@ export function enterLicence(world: World, user: UUser, licence: JszResponse) {
   if (findLicence(world, { jszh: licence.sfzmhm, dabh: licence.dabh })) return;
   const { userName: xm, phoneNo: dh } = user;
   const former = isIssued(user.jszh) ? undefined : findLicence(world, user);
-  if (former) Object.assign(former, { sfzmhm: licence.sfzmhm, dabh: licence.dabh });
-  else licencesOf(world).push(JszResponse.of({ ...licence, xm, dh, lxfs: dh }));
+  if (former) removeLicence(world, former);
+  const entered = former ?? { ...licence, xm, dh, lxfs: dh };
+  addLicence(world, JszResponse.of({ ...entered, sfzmhm: licence.sfzmhm, dabh: licence.dabh }));
 }
 
 /**
@@ -130,7 +164,7 @@ export function findOpened(asker: Asker, typed: string | null) {
 /** What a resident has entered himself of his licence, and what others have let him see. */
 whenClosed((world, user) => {
   const licence = isIssued(user.jszh) ? undefined : findLicence(world, user);
-  if (licence) licencesOf(world).splice(licencesOf(world).indexOf(licence), 1);
+  if (licence) removeLicence(world, licence);
   const opened = openedLicencesOf(world);
   for (const key of [...opened.keys()]) if (key.startsWith(`${user.userId} `)) opened.delete(key);
 });
@@ -161,12 +195,11 @@ const isIssuedPlate = (hphm: string | null) => vehicles.some((vehicle) => vehicl
  * was typed of the identification number: one's slip is nothing to the others.
  */
 export const findVehicle = (world: World, { hphm, hpzl, clsbdh }: Plate) =>
-  vehiclesOf(world).findLast(
-    (vehicle) =>
-      vehicle.hphm === hphm &&
-      vehicle.hpzl === hpzl &&
-      (!clsbdh || isIssuedPlate(hphm) || vehicle.clsbdh.endsWith(codeOf(clsbdh))),
-  );
+  vehiclesOf(world)
+    .get(hphm ?? "")
+    ?.findLast(
+      (vehicle) => vehicle.hpzl === hpzl && (!clsbdh || isIssuedPlate(hphm) || vehicle.clsbdh.endsWith(codeOf(clsbdh))),
+    );
 
 const codeOf = (typed: string | null | undefined) => typed?.trim().toUpperCase() ?? "";
 
@@ -202,7 +235,7 @@ export function enterVehicle(world: World, { hphm, hpzl, clsbdh, ccdjrq }: Query
   if (!vehicle) {
     const values = { hphm: String(hphm), hpzl: String(hpzl), jszh: null };
     vehicle = createVehicle(900, 195, { ...values, clsbdh: `${"LVNHT0000000".slice(0, 17 - code.length)}${code}` });
-    vehiclesOf(world).push(vehicle);
+    put(vehiclesOf(world), vehicle.hphm, vehicle);
   }
   if (ccdjrq) vehicle.ccdjrq = ccdjrq;
   return vehicle;

@@ -4,12 +4,15 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { resolve } from "node:path";
 import { fileURLToPath } from "node:url";
 import { MyRoadLineInfo } from "../../mobile/shared/model/cb/MyRoadLineInfo";
+import { JszRequest } from "../../mobile/shared/model/JszRequest";
 import type { UUser } from "../../mobile/shared/model/UUser";
 import { RoadRemoteService } from "../../mobile/shared/RoadRemoteService";
+import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { accountsOf, addAccount } from "../../server/accounts";
 import { drivesOf } from "../../server/areas/location/drives";
 import { Browser } from "../../server/Browser";
+import { addLicence, createLicence } from "../../server/register";
 import { World } from "../../server/World";
 import { median } from "../slowPhone";
 
@@ -42,11 +45,12 @@ export default async function largeCity() {
     const times: number[] = [];
     for (let resident = 0; resident < 200; resident++) {
       const start = performance.now();
-      await logIn(resident * 499);
+      const { browser, user } = await logIn(resident * 499);
+      await browser.call(TraffRemoteService, "queryJsz", JszRequest.of({ jszh: user.jszh, dabh: user.dabh }));
       times.push(performance.now() - start);
     }
     console.log(
-      `${residents} residents: the first login ${first.toFixed(0)} ms, the next ${median(times).toFixed(1)} ms, at most ${Math.max(...times).toFixed(0)} ms`,
+      `${residents} residents: the first login ${first.toFixed(0)} ms, the next with their licences ${median(times).toFixed(1)} ms, at most ${Math.max(...times).toFixed(0)} ms`,
     );
   } finally {
     server.kill();
@@ -61,7 +65,9 @@ function fill(folder: string) {
   for (let start = 0; start < residents; start += 5000)
     world.change(() => {
       for (let resident = start; resident < start + 5000; resident++) {
-        const { user } = addAccount(world, phoneNoOf(resident), password);
+        const numbers = { jszh: `90010119900101${String(resident).padStart(5, "0")}`, dabh: "900100111111" };
+        const { user } = addAccount(world, phoneNoOf(resident), password, numbers);
+        addLicence(world, createLicence(500, { sfzmhm: numbers.jszh, dabh: numbers.dabh, dh: user.phoneNo }));
         if (resident % 100) continue;
         const own = drivesOf(world, Number(user.userId));
         for (let drive = 0; drive < (drives * 100) / residents; drive++) {

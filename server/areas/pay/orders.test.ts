@@ -29,7 +29,7 @@ function begin() {
     ]),
   });
   const find = () => violationsOf(world).find(({ xh }) => xh === request.params?.get("Xh"));
-  const points = () => licencesOf(world).find(({ sfzmhm }) => sfzmhm === jszh)?.ljjf;
+  const points = () => licencesOf(world).get(jszh)?.[0]?.ljjf;
   return { world, request, find, points };
 }
 

@@ -36,7 +36,6 @@ export const orders = keepOwned<Order>(
   ({ userId }) => userId,
 );
 
-/** Everybody's. */
 export const ordersOf = orders.all;
 
 /** A number for an order of this time. */

@@ -33,7 +33,7 @@ export function checkPreOrder(world: World, phone: string | null, hphm: string |
   if (preOrdersOf(world).some(isSame)) throw new WebTransException("L-C01", "该手机号码或车牌号码已完成预购");
   if (waitingPreOrdersOf(world).some(isSame))
     throw new WebTransException(null, "该手机号码或车牌号码有一笔订金正在确认中，请勿重复缴纳");
-  if (!vehiclesOf(world).some((vehicle) => vehicle.hphm === hphm))
+  if (!vehiclesOf(world).has(hphm ?? ""))
     throw new WebTransException("L-C04", "没有查到该车牌号码的登记信息，请核对后重新输入");
   if (ordersOf(world).some(({ detail }) => isSame(detail)))
     throw new WebTransException("L-C05", "该手机号码或车牌号码已有一台Miravin后视镜");

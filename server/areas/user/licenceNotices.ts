@@ -21,7 +21,7 @@ export function licenceNotice(days: number): Notice {
 
 /** Whose licence ends soon, or has ended, has been told. */
 export default firstDay("licence notices", (world) => {
-  for (const { dh, yxqz } of licencesOf(world)) {
+  for (const { dh, yxqz } of [...licencesOf(world).values()].flat()) {
     const account = findAccount(world, dh);
     const days = daysBetween(toDayText(-3), String(yxqz));
     if (account && days <= 90) send(world, account.user, licenceNotice(days), past(3, "09:00"));
