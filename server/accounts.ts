@@ -48,28 +48,33 @@ const tracesOf = ({ cars, jszh, cardInfos }: UUser): Trace[] => [
   ...(cardInfos ?? []).map(({ cardNo }): Trace => `card ${cardNo}`),
 ];
 
-/** The ids of users by what has led to them; they may have given it up since. */
+/** The ids of users by what leads to them. */
 const tracedOf = keep<Map<string, number[]>>("traces", (world) => {
   const traced = new Map<string, number[]>();
-  for (const { user } of accountsOf(world).values()) addTraces(traced, user);
+  for (const { user } of accountsOf(world).values()) changeTraces(traced, user, [], tracesOf(user));
   return traced;
 });
 
-function addTraces(traced: Map<string, number[]>, user: UUser) {
-  for (const trace of tracesOf(user)) {
-    const ids = traced.get(trace) ?? [];
-    if (!ids.includes(Number(user.userId))) traced.set(trace, [...ids, Number(user.userId)]);
+function changeTraces(traced: Map<string, number[]>, { userId }: UUser, former: Trace[], present: Trace[]) {
+  for (const trace of new Set([...former, ...present])) {
+    const others = (traced.get(trace) ?? []).filter((id) => id !== userId);
+    const ids = present.includes(trace) ? [...others, Number(userId)] : others;
+    if (ids.length) traced.set(trace, ids);
+    else traced.delete(trace);
   }
 }
 
-/** Lets a user be found by a car, a licence or a card that he has just got. */
-export const trace = (world: World, user: UUser) => addTraces(tracedOf(world), user);
+/** Gives a user other cars, cards or another licence, or takes them from him. From then on he is found by what he has. */
+export function changeHoldings<T>(world: World, user: UUser, change: () => T): T {
+  const former = tracesOf(user);
+  const result = change();
+  changeTraces(tracedOf(world), user, former, tracesOf(user));
+  return result;
+}
 
 /** All users who have this car, licence or card. */
 export const usersWith = (world: World, what: Trace) =>
-  (tracedOf(world).get(what) ?? [])
-    .flatMap((id) => findUser(world, id)?.user ?? [])
-    .filter((user) => tracesOf(user).includes(what));
+  (tracedOf(world).get(what) ?? []).flatMap((id) => findUser(world, id)?.user ?? []);
 
 /** Numbers that their users have given up and nobody has now, by user id: a phone that hasn't heard of it still names them. */
 const formerNumbersOf = keep<Map<string, number>>("formerPhoneNumbers", () => new Map());
@@ -111,7 +116,7 @@ export function addAccount(world: World, phoneNo: string, password: string, valu
   const account = { user, password };
   takeNumber(world, phoneNo, user);
   accountsOf(world).set(Number(user.userId), account);
-  trace(world, user);
+  changeTraces(tracedOf(world), user, [], tracesOf(user));
   return account;
 }
 
@@ -167,6 +172,7 @@ export function keepPerUser<T>(name: string, first: (world: World) => Map<number
 
 export function closeAccount(world: World, user: UUser) {
   for (const step of partings) step(world, user);
+  changeTraces(tracedOf(world), user, tracesOf(user), []);
   phoneNumbersOf(world).delete(String(user.phoneNo));
   for (const [number, userId] of formerNumbersOf(world))
     if (userId === user.userId) formerNumbersOf(world).delete(number);

@@ -29,6 +29,7 @@ test("what somebody has left in the city goes with his account, and his replaced
   await browser.call(RoadRemoteService, "shareMyRoadLine", line("123456789"));
   await browser.call(InsuranceRemoteServer, "sendMessage", Number(id), manager, "我的秘密", null, null);
   await browser.call(InsuranceRemoteServer, "sendMessage", Number(id), manager, null, null, "AAAA");
+  await browser.call(UserRemoteService, "saveUesrCardInfo", null, "6200000000000088");
   await browser.call(UserRemoteService, "advise", "我的秘密", "其他");
   await browser.call(
     HljsRemoteService,
@@ -49,5 +50,9 @@ test("what somebody has left in the city goes with his account, and his replaced
     name,
     toText(view instanceof Map ? [...view] : view),
   ]);
-  expect(left.filter(([, text]) => text?.includes("我的秘密") || text?.includes(`${id}_2027`))).toEqual([]);
+  expect(
+    left.filter(
+      ([, text]) => text?.includes("我的秘密") || text?.includes("6200000000000088") || text?.includes(`${id}_2027`),
+    ),
+  ).toEqual([]);
 });

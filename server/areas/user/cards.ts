@@ -3,7 +3,7 @@ import { UCardInfo } from "../../../mobile/shared/model/UCardInfo";
 import * as SharedUtil from "../../../mobile/shared/SharedUtil";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { trace } from "../../accounts";
+import { changeHoldings } from "../../accounts";
 import { handlers } from "../../area";
 import { nextId } from "../../World";
 
@@ -26,13 +26,16 @@ export default handlers(UserRemoteService, {
     const { bankName, bankNote } = banks.find(({ start }) => cardNo.startsWith(start)) ?? unknownBank;
     const holderJszh = holder?.trim().toUpperCase() || null;
     const card = UCardInfo.of({ id: nextId(world), cardNo, bankName, bankNote, holderJszh });
-    user.cardInfos = [...(user.cardInfos ?? []), card];
-    trace(world, user);
+    changeHoldings(world, user, () => {
+      user.cardInfos = [...(user.cardInfos ?? []), card];
+    });
     return card;
   },
 
-  deUserCard({ user }, id) {
-    user.cardInfos = (user.cardInfos ?? []).filter((card) => card.id !== id);
+  deUserCard({ world, user }, id) {
+    changeHoldings(world, user, () => {
+      user.cardInfos = (user.cardInfos ?? []).filter((card) => card.id !== id);
+    });
     return user;
   },
 });

@@ -2,7 +2,7 @@
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { keepPerUser, trace, usersWith } from "../../accounts";
+import { changeHoldings, keepPerUser, usersWith } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { enterLicence, numberOf, readLicence } from "../../register";
@@ -13,7 +13,8 @@ import { isTooOften } from "./changes";
 /** When each verified user has unbound his licence, in milliseconds. */
 const unbindingsOf = keepPerUser<number[]>("licenceUnbindings");
 
-const none = { jszh: null, dabh: null };
+const withoutLicence = (world: World, user: UUser) =>
+  changeHoldings(world, user, () => Object.assign(user, { jszh: null, dabh: null }));
 
 /** Makes a licence the user's, and answers whether he may have another one than before. */
 export function bindLicence(caller: Caller, numbers: { jszh: string | null; dabh: string | null }) {
@@ -27,8 +28,7 @@ export function bindLicence(caller: Caller, numbers: { jszh: string | null; dabh
   const isFixed = user.isRealName || user.jszFlag === "1";
   if (isFixed && user.jszh && user.jszh !== jszh) return false;
   enterLicence(world, user, licence);
-  Object.assign(user, { jszh, dabh });
-  trace(world, user);
+  changeHoldings(world, user, () => Object.assign(user, { jszh, dabh }));
   return true;
 }
 
@@ -42,7 +42,7 @@ function unbind(world: World, user: UUser) {
     throw new WebTransException("L-W10", "超过解绑次数，30天内最多一次，365天内最多3次！");
   }
   unbindings.set(Number(user.userId), [...times, Date.now()]);
-  return Object.assign(user, none);
+  return withoutLicence(world, user);
 }
 
 export default handlers(UserRemoteService, {
@@ -59,7 +59,7 @@ export default handlers(UserRemoteService, {
   /** A verified user unbinds his licence, whatever the call is named. */
   delJSZ(caller, phoneNo) {
     const user = caller.userNamed(phoneNo);
-    return user.isRealName ? unbind(caller.world, user) : Object.assign(user, none);
+    return user.isRealName ? unbind(caller.world, user) : withoutLicence(caller.world, user);
   },
 
   unbundlingJszhm(caller, userId, jszh) {

@@ -6,7 +6,7 @@ import { Vehicle } from "../../../mobile/shared/model/Vehicle";
 import { VehicleId } from "../../../mobile/shared/model/VehicleId";
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { keepPerUser, trace } from "../../accounts";
+import { changeHoldings, keepPerUser } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { fromTimeText, toTimeText } from "../../cityTime";
@@ -40,7 +40,10 @@ const isOwn = ({ isRealName, jszh }: UUser, { ownerJszh }: UUserVehicleInfo) =>
  * A vehicle that nobody knows is registered as the user describes it. Without the end of its identification number it is
  * only noted: whoever reads a plate in the street learns nothing from the register.
  */
-export function addVehicle(caller: Caller, request: QuerySurveilRequest) {
+export const addVehicle = (caller: Caller, request: QuerySurveilRequest) =>
+  changeHoldings(caller.world, caller.user, () => putVehicle(caller, request));
+
+function putVehicle(caller: Caller, request: QuerySurveilRequest) {
   const { world, user } = caller;
   const { hphm, hpzl, mobileSource } = request;
   if (!hphm || !hpzl) throw refuse("车辆信息输入有误，请核对后重新输入！");
@@ -66,7 +69,6 @@ export function addVehicle(caller: Caller, request: QuerySurveilRequest) {
   else throw refuse("最多可收藏5辆车，请先删除不再关注的车辆！");
   if (registers || !user.currentVehicle || isThis(user.currentVehicle)) user.currentVehicle = saved;
   else if (!known) send(world, user, followed(hphm));
-  trace(world, user);
   return user;
 }
 
@@ -74,8 +76,10 @@ export default handlers(TraffRemoteService, {
   addUserVeh: addVehicle,
 
   /** The registered vehicle leaves the list and stays his: only another one takes its place. */
-  delUserVeh({ user }, id) {
-    user.vehicles = (user.vehicles ?? []).filter((vehicle) => vehicle.id !== id);
+  delUserVeh({ world, user }, id) {
+    changeHoldings(world, user, () => {
+      user.vehicles = (user.vehicles ?? []).filter((vehicle) => vehicle.id !== id);
+    });
     return user;
   },
 
