@@ -95,16 +95,27 @@ export function setReadStatus(world: World, user: Owner, ids: readonly (string |
   }
 }
 
-/**
- * The messages of a group that the phone doesn't hold yet, also those that were read on another one; of the last half year
- * where it holds none.
- */
-export const messagesSince = (world: World, user: Owner, group: number | null, time: Date | null) =>
-  messagesOf(world, user, ReadStatus.全部消息, group).filter(({ pushTime }) => String(pushTime) > since(time, 180));
+/** What a phone doesn't hold yet is later than what it holds; without any, that is all of the last half year. */
+const startOf = (time: Date | null) => since(time, 180);
 
-/** The same by the key of a service. */
-export const newMessages = (world: World, user: Owner, service: string, { lastPushTime }: NewServiceInfoRequest) =>
-  messagesSince(world, user, groupOf(service) ?? null, lastPushTime);
+/** The messages of a group that the phone doesn't hold yet, also those that were read on another one. */
+export function messagesSince(world: World, user: Owner, group: number | null, time: Date | null) {
+  const start = startOf(time);
+  return messagesOf(world, user, ReadStatus.全部消息, group).filter(({ pushTime }) => String(pushTime) > start);
+}
+
+/** The same by service. */
+export function newMessages(world: World, user: Owner, { lastPushTime }: NewServiceInfoRequest) {
+  const start = startOf(lastPushTime);
+  const byGroup = new Map<number | null, UPushMessage[]>();
+  for (const message of ownOf(world, user)) {
+    if (String(message.pushTime) <= start) continue;
+    const group = byGroup.get(message.groupId);
+    if (group) group.push(message);
+    else byGroup.set(message.groupId, [message]);
+  }
+  return (service: string) => byGroup.get(groupOf(service) ?? null) ?? [];
+}
 
 /** The account as the app gets it. Messages that were read long ago are fetched where they are shown. */
 export function withMessages(world: World, user: UUser) {

@@ -47,7 +47,7 @@ export default handlers(UserRemoteService, {
         insureUser: manager ? toInsureuser(world, manager) : null,
       }),
       serverTime: new Date(),
-      pushMessages: newMessages(world, user, service, request),
+      pushMessages: newMessages(world, user, request)(service),
       newsCards: newCards(world, service, request),
       userAdvises: asked,
       adviseComments: replies

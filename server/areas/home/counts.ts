@@ -18,8 +18,9 @@ const lineOf = ({ newsType, articles }: NewsCardWidthArticle) =>
 /** By service, how much is unread or new since the phone has heard of it, with the newest line of all. */
 export function countNews(world: World, user: UUser, request: NewServiceInfoRequest) {
   const counts = new Map<string, NewServiceInfoResponse>();
+  const messagesOfService = newMessages(world, user, request);
   for (const { key: service } of ServiceInfo.values) {
-    const messages = newMessages(world, user, service, request);
+    const messages = messagesOfService(service);
     const unread = messages.filter(({ readStauts }) => readStauts === ReadStatus.未读);
     const items = [
       ...messages.map(({ pushTime, pushMessage }) => ({ pushTime, msg: pushMessage })),
