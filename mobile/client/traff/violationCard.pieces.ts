@@ -1,3 +1,4 @@
+import { html } from "lit-html";
 import { TraffRecord } from "../../shared/model/TraffRecord";
 import { closedHead, closedLines, openHead, openLines } from "./olderViolation";
 import { violationCard } from "./violationCard";
@@ -12,6 +13,12 @@ const decided = TraffRecord.of({ ...violation, xh: null, jdsbh: "900101190000417
 const toggle = () => {};
 
 export default {
+  "The sums above them": () => html`
+    <div class="wzcx_topPanel">
+      <div><span>3<small>笔</small></span><span>未处理违法</span></div>
+      <div><span>4<small>分</small></span><span>总扣分</span></div>
+      <div><span>450<small>元</small></span><span>总金额</span></div>
+    </div>`,
   Closed: () =>
     violationCard(violationSums(violation, false), violationRows(violation, false, "closed"), {
       opening: { isOpen: false, toggle },

@@ -1,5 +1,6 @@
 import "./list.css";
 import { html } from "lit-html";
+import { picture } from "../picture";
 
 export default {
   "Rows that lead on": () => html`
@@ -8,6 +9,17 @@ export default {
       <button type="button" class="ui-row">
         <span>车辆违法<span class="ui-sub">2024-05-17 19:02</span></span>
         <span class="ui-row_value"><b>￥200.00</b>交易成功</span>
+      </button>
+    </div>`,
+  "Rows with an icon, the second one tapped a moment ago": () => html`
+    <div class="ui-group">
+      <button type="button" class="ui-row">
+        <img src=${picture("images/user/car.png")} width="35" height="35" alt="" />
+        车辆<span class="ui-row_value">特A8K356</span><i class="icon_arrow"></i>
+      </button>
+      <button type="button" class="ui-row ui-tapped">
+        <img src=${picture("images/user/bank.png")} width="35" height="35" alt="" />
+        银行卡<span class="ui-row_value">2张</span><i class="icon_arrow"></i>
       </button>
     </div>`,
   "Groups with their names": () => html`
