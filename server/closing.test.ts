@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { HljsRemoteService } from "../mobile/shared/HljsRemoteService";
 import { InsuranceRemoteServer } from "../mobile/shared/InsuranceRemoteServer";
 import { MyRoadLineInfo } from "../mobile/shared/model/cb/MyRoadLineInfo";
+import { SspUploadDataRequest } from "../mobile/shared/model/ssp/SspUploadDataRequest";
 import type { UUser } from "../mobile/shared/model/UUser";
 import { encodeForm } from "../mobile/shared/postForm";
 import { RoadRemoteService } from "../mobile/shared/RoadRemoteService";
@@ -19,7 +20,8 @@ test("what somebody has left in the city goes with his account, and his replaced
   const user = (await browser.call(UserRemoteService, "login", phoneNo, password, null)) as UUser;
   const id = String(user.userId);
   const world = worldOf("closing");
-  const before = world.files.size;
+  const countPhotos = () => [...world.files.keys()].filter((name) => name.endsWith(".jpg")).length;
+  const before = countPhotos();
   const manager = managersOf(world)[0]?.id;
 
   const line = (number: string) =>
@@ -41,10 +43,13 @@ test("what somebody has left in the city goes with his account, and his replaced
   );
   for (const photo of ["AAAA", "BBBB"])
     await browser.post("Hljs/uploadData", encodeForm({ UserId: id, Img1: photo, Img2: photo }));
-  expect(world.files.size).toBe(before + 3);
+  const photos = { pic: "AAAA", pic2: "AAAA", pic3: "AAAA" };
+  const report = { policecode: id, hphm: "特A9C535", hpzl: "02", road: "我的秘密", ...photos };
+  await browser.post(SspUploadDataRequest.path, encodeForm(report));
+  expect(countPhotos()).toBe(before + 6);
 
   await browser.call(UserRemoteService, "cancelAccount", id, password);
-  expect(world.files.size).toBe(before);
+  expect(countPhotos()).toBe(before);
   expect((await browser.get(`road/sharedynroadline?linename=${id}_20270101_123456789`)).status).toBe(404);
   const left = [...(Reflect.get(world, "lists") as Map<string, { view: object }>)].map(([name, { view }]) => [
     name,

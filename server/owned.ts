@@ -4,22 +4,27 @@ import { keep, keepEach, type World } from "./World";
 export interface Owned<T> {
   /** A user's own, in the order in which they came. */
   of(world: World, userId: number | null | undefined): T[];
-  find(world: World, id: string | number | null): T | undefined;
+  find(world: World, name: Name): T | undefined;
   add(world: World, item: T): void;
+  /** For values that change by what it is found. */
+  change(world: World, item: T, values: Partial<T>): void;
   /** Those of a user whose account is closed. */
   drop(world: World, userId: number | null): T[];
   /** Everybody's who has got the latest, for the desk. */
   all(world: World): T[];
 }
 
+/** A number, or whatever else only one has. */
+type Name = string | number | null;
+
 /**
- * The same as `keepEach`, with a way from a thing's number to its owner. Nobody's is what a guest has left. All of them once
+ * The same as `keepEach`, with a way from a thing's names to its owner. Nobody's is what a guest has left. All of them once
  * lay in one list, and the sample city's begin there.
  */
 export function keepOwned<T extends object>(
   name: string,
   first: (world: World) => T[],
-  idOf: (item: T) => string | number | null,
+  namesOf: (item: T) => Name[],
   ownerOf: (item: T, world: World) => number | null | undefined,
 ): Owned<T> {
   const formerOf = keep<T[]>(name, first);
@@ -29,10 +34,16 @@ export function keepOwned<T extends object>(
     for (const item of formerOf(world).splice(0)) put(world, owners, item);
     return owners;
   });
+  const enter = (owners: Map<string | number, number>, item: T, owner: number) => {
+    for (const name of namesOf(item)) owners.set(name ?? "", owner);
+  };
+  const strike = (world: World, item: T) => {
+    for (const name of namesOf(item)) ownersOf(world).delete(name ?? "");
+  };
   const put = (world: World, owners: Map<string | number, number>, item: T) => {
     const owner = ownerOf(item, world) ?? 0;
     listOf(world, owner).push(item);
-    owners.set(idOf(item) ?? "", owner);
+    enter(owners, item, owner);
   };
   const of = (world: World, userId: number | null | undefined) => {
     ownersOf(world); // brings those that lay in the one list
@@ -40,19 +51,24 @@ export function keepOwned<T extends object>(
   };
   return {
     of,
-    find(world, id) {
-      const owner = ownersOf(world).get(id ?? "");
-      return owner === undefined ? undefined : of(world, owner).find((item) => idOf(item) === id);
+    find(world, name) {
+      const owner = ownersOf(world).get(name ?? "");
+      return owner === undefined ? undefined : of(world, owner).find((item) => namesOf(item).includes(name));
     },
     add: (world, item) => put(world, ownersOf(world), item),
+    change(world, item, values) {
+      strike(world, item);
+      Object.assign(item, values);
+      enter(ownersOf(world), item, ownerOf(item, world) ?? 0);
+    },
     drop(world, userId) {
       const dropped = of(world, userId).splice(0);
-      for (const item of dropped) ownersOf(world).delete(idOf(item) ?? "");
+      for (const item of dropped) strike(world, item);
       return dropped;
     },
     all(world) {
       const latest = [...ownersOf(world).keys()].slice(-1000);
-      return [...new Set(latest.map((id) => ownersOf(world).get(id)))].flatMap((owner) => [...of(world, owner)]);
+      return [...new Set(latest.map((name) => ownersOf(world).get(name)))].flatMap((owner) => [...of(world, owner)]);
     },
   };
 }

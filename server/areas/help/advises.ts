@@ -13,13 +13,13 @@ import { nextId, type World } from "../../World";
 export const advises = keepOwned<UadviseComment>(
   "advises",
   () => [],
-  ({ adviseId }) => adviseId,
+  ({ adviseId }) => [adviseId],
   ({ userId }) => userId,
 );
 export const replies = keepOwned<AdviseComment>(
   "replies",
   () => [],
-  ({ commentId }) => commentId,
+  ({ commentId }) => [commentId],
   ({ adviseId }, world) => advises.find(world, adviseId)?.userId,
 );
 

@@ -84,7 +84,7 @@ function firstMessages(world: World): Message[] {
 export const messages = keepOwned<Message>(
   "insuranceMessages",
   firstMessages,
-  ({ id }) => id,
+  ({ id }) => [id],
   ({ userId }) => userId,
 );
 

@@ -32,7 +32,7 @@ export interface Order {
 export const orders = keepOwned<Order>(
   "orders",
   () => [],
-  ({ no }) => no,
+  ({ no }) => [no],
   ({ userId }) => userId,
 );
 

@@ -1,11 +1,11 @@
 import { desk } from "../../area";
 import { send } from "../../messages";
-import { decide, receivedNotice, reportsOf } from "./reports";
+import { decide, latestReports, receivedNotice } from "./reports";
 
 export default desk({
   news: {
     pwt_close({ world, user }) {
-      const [newest] = reportsOf(world);
+      const [newest] = latestReports(world);
       if (newest) send(world, user, receivedNotice(newest));
     },
   },
@@ -16,7 +16,7 @@ export default desk({
   state: {
     /** Those that wait for an officer. */
     parkingReports: ({ world }) =>
-      reportsOf(world)
+      latestReports(world)
         .filter(({ state }) => state === "waiting")
         .map(({ id, plate, road, time, photos }) => ({ id, plate, road, time, photos: photos.map(({ id }) => id) })),
   },

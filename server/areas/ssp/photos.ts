@@ -3,12 +3,12 @@ import { findFile } from "../../files";
 import { paints } from "../../scenes/car";
 import { drawParkedCar, parkedViews } from "../../scenes/parkedCar";
 import { chances, pick } from "../../scenes/svg";
-import { reportsOf } from "./reports";
+import { findByPhoto } from "./reports";
 
 export default downloads({
   "ssp/getrecordimage": ({ world }, query) => {
     const id = Number(query.get("src"));
-    const report = reportsOf(world).find(({ photos }) => photos.some((photo) => photo.id === id));
+    const report = findByPhoto(world, id);
     const place = report?.photos.findIndex((photo) => photo.id === id) ?? -1;
     const { file } = report?.photos[place] ?? {};
     if (file) return findFile(world, file);

@@ -1,7 +1,7 @@
 import { Ssprecord } from "../../../mobile/shared/model/ssp/Ssprecord";
 import { SspRemoteService } from "../../../mobile/shared/SspRemoteService";
 import { handlers } from "../../area";
-import { type Report, reportsOf } from "./reports";
+import { ownReports, type Report } from "./reports";
 
 /** What the app's list calls the usual reasons; another stands in `offer`. */
 const typeOfReason: Record<string, string> = { 车牌不清楚: "2", 看不见禁停标志: "3", 当天已有人举报: "4" };
@@ -29,7 +29,6 @@ export default handlers(SspRemoteService, {
 
   getSsprecord(caller, userId, count) {
     const user = caller.userNamed(String(userId));
-    const own = reportsOf(caller.world).filter((report) => report.userId === user.userId);
-    return own.slice(0, count).map(toRecord);
+    return ownReports(caller.world, user).slice(0, count).map(toRecord);
   },
 });

@@ -6,7 +6,7 @@ import { settlePeople } from "../../firstPeople";
 import { lastMessage } from "../../messages";
 import { World } from "../../World";
 import { violationsOf } from "../traff/violations";
-import { decide, findWaiting, isReported, newPhoto, receive, reportsOf } from "./reports";
+import { decide, findWaiting, isReported, latestReports, newPhoto, receive } from "./reports";
 
 function begin() {
   const world = new World();
@@ -20,7 +20,7 @@ function begin() {
   const plate = "特A9C535";
   const report = () => {
     receive(world, reporter, { plate, kind: "02", road: "会堂街东岭路至茶亭街", time: toTimeText(), photos: [] });
-    return reportsOf(world)[0]?.id ?? 0;
+    return latestReports(world)[0]?.id ?? 0;
   };
   return { world, reporter, owner, plate, report };
 }
@@ -44,13 +44,13 @@ test("a corrected report takes the place of the first, until an officer has look
   const plate = "特A8K356";
   const time = toTimeText();
   const values = { plate: wrong, kind: "02", road: "会堂街东岭路至茶亭街", time, photos: [newPhoto(undefined, time)] };
-  const count = reportsOf(world).length;
+  const count = latestReports(world).length;
   receive(world, reporter, values, findWaiting(world, reporter, [time]));
   receive(world, reporter, { ...values, plate }, findWaiting(world, reporter, ["another time", time]));
-  expect(reportsOf(world)[0]?.plate).toBe(plate);
-  decide(world, reportsOf(world)[0]?.id ?? 0, "车牌不清楚");
+  expect(latestReports(world)[0]?.plate).toBe(plate);
+  decide(world, latestReports(world)[0]?.id ?? 0, "车牌不清楚");
   receive(world, reporter, values, findWaiting(world, reporter, [time]));
-  expect(reportsOf(world).length).toBe(count + 2);
+  expect(latestReports(world).length).toBe(count + 2);
 });
 
 test("a car is reported once for each day on which it stood there, unless the report was refused", () => {

@@ -1,14 +1,15 @@
 import { randomInt } from "node:crypto";
 import { Hpzl } from "../../../mobile/shared/_enum/Hpzl";
 import type { UUser } from "../../../mobile/shared/model/UUser";
-import { findAccount, findUser } from "../../accounts";
+import { findAccount, findUser, whenClosed } from "../../accounts";
 import { past, toDate } from "../../cityTime";
 import { deleteFile } from "../../files";
 import { type Notice, send } from "../../messages";
+import { keepOwned } from "../../owned";
 import { people } from "../../people";
-import { keep, nextId, type World } from "../../World";
+import { nextId, type World } from "../../World";
 import { addViolation } from "../traff/notices";
-import { reports } from "./reports.json";
+import content from "./reports.json";
 
 /** A car that somebody has reported. */
 export interface Report {
@@ -41,10 +42,9 @@ export const newPhoto = (file?: string, time?: string): ReportPhoto => ({
   ...(time && { time }),
 });
 
-/** The newest first. */
-export const reportsOf = keep<Report[]>("parkingReports", (world) => {
+function firstReports(world: World) {
   const reporter = findAccount(world, people[0]?.phoneNo ?? "")?.user;
-  return reports.map(({ day, time, state, ...values }, i) => ({
+  return content.reports.map(({ day, time, state, ...values }, i) => ({
     ...values,
     id: i + 1,
     userId: reporter?.userId ?? null,
@@ -53,7 +53,43 @@ export const reportsOf = keep<Report[]>("parkingReports", (world) => {
     state: state as Report["state"],
     photos: [newPhoto(), newPhoto(), newPhoto()],
   }));
+}
+
+const photoName = (id: number) => `photo ${id}`;
+
+/** The car as it stood there on that day. */
+const caseOf = ({ plate, kind, time }: Pick<Report, "plate" | "kind" | "time">) =>
+  `${kind} ${plate} ${time.slice(0, 10)}`;
+
+/** A report that was refused may be mended, by others as well. */
+const reports = keepOwned<Report>(
+  "parkingReports",
+  firstReports,
+  (report) => [
+    report.id,
+    ...report.photos.map(({ id }) => photoName(id)),
+    ...(report.state === "refused" ? [] : [caseOf(report)]),
+  ],
+  ({ userId }) => userId,
+);
+
+const deletePhotos = (world: World, { photos }: Report) => {
+  for (const { file } of photos) if (file) deleteFile(world, file);
+};
+
+whenClosed((world, { userId }) => {
+  for (const report of reports.drop(world, userId)) deletePhotos(world, report);
 });
+
+const newestFirst = (reports: readonly Report[]) =>
+  reports.toReversed().sort((one, other) => other.time.localeCompare(one.time));
+
+export const ownReports = (world: World, { userId }: UUser) => newestFirst(reports.of(world, userId));
+
+/** For the desk. */
+export const latestReports = (world: World) => newestFirst(reports.all(world));
+
+export const findByPhoto = (world: World, photo: number) => reports.find(world, photoName(photo));
 
 export const receivedNotice = ({ road }: Report): Notice => ({
   service: "pwt_close",
@@ -81,28 +117,16 @@ export const outcomeNotice = ({ road, time, reason }: Report): Notice =>
       };
 
 /** The report that its user corrects: it has photos of the same times, and no officer has looked at it yet. */
-export const findWaiting = (world: World, { userId }: UUser, times: readonly (string | undefined)[]) =>
-  reportsOf(world).find(
-    (report) =>
-      report.userId === userId &&
-      report.state === "waiting" &&
-      report.photos.some(({ time }) => time && times.includes(time)),
+export const findWaiting = (world: World, user: UUser, times: readonly (string | undefined)[]) =>
+  ownReports(world, user).find(
+    ({ state, photos }) => state === "waiting" && photos.some(({ time }) => time && times.includes(time)),
   );
 
-/** Whether the car was reported already as it stood there on that day. A report that was refused may be mended. */
-export const isReported = (
-  world: World,
-  { plate, kind, time }: Pick<Report, "plate" | "kind" | "time">,
-  except?: Report,
-) =>
-  reportsOf(world).some(
-    (report) =>
-      report.id !== except?.id &&
-      report.plate === plate &&
-      report.kind === kind &&
-      report.state !== "refused" &&
-      report.time.slice(0, 10) === time.slice(0, 10),
-  );
+/** Whether the car was reported already as it stood there on that day. */
+export function isReported(world: World, report: Pick<Report, "plate" | "kind" | "time">, except?: Report) {
+  const known = reports.find(world, caseOf(report));
+  return known !== undefined && known.id !== except?.id;
+}
 
 /** Takes a new report, or puts a corrected one in the place of the first. */
 export function receive(
@@ -112,21 +136,20 @@ export function receive(
   first?: Report,
 ) {
   if (first) {
-    for (const { file } of first.photos) if (file) deleteFile(world, file);
-    Object.assign(first, values);
+    deletePhotos(world, first);
+    reports.change(world, first, values);
     return;
   }
   const report: Report = { ...values, id: nextId(world), userId: user.userId, state: "waiting" };
-  reportsOf(world).unshift(report);
+  reports.add(world, report);
   send(world, user, receivedNotice(report));
 }
 
 /** An officer has looked at the photos. Without a reason against it, the report becomes a violation of the car. */
 export function decide(world: World, id: number, reason?: string) {
-  const report = reportsOf(world).find((report) => report.id === id && report.state === "waiting");
-  if (!report) return;
-  report.state = reason ? "refused" : "accepted";
-  if (reason) report.reason = reason;
+  const report = reports.find(world, id);
+  if (report?.state !== "waiting") return;
+  reports.change(world, report, reason ? { state: "refused", reason } : { state: "accepted" });
   const reporter = findUser(world, report.userId);
   if (reporter) send(world, reporter.user, outcomeNotice(report));
   if (reason) return;

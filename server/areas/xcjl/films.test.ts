@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import { expect, test } from "vitest";
-import { findAccount } from "../../accounts";
+import { closeAccount, findAccount } from "../../accounts";
 import { Caller } from "../../Caller";
 import { findFile } from "../../files";
 import films from "./films";
@@ -38,4 +38,9 @@ test("films belong to the mirror's owner; whoever has the link sees one until it
   expect([delVideo(owner, id), delVideo(owner, id)]).toEqual([0, 0]);
   expect(await link()).toBeUndefined();
   expect(await findFile(owner.world, address)).toBeUndefined();
+
+  const left = getVideoDownUrl(owner, type, all[1]?.id ?? null) ?? "";
+  expect(await findFile(owner.world, left)).toBeDefined();
+  owner.world.change(() => closeAccount(owner.world, owner.user));
+  expect(await findFile(owner.world, left)).toBeUndefined();
 });

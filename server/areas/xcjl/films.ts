@@ -3,6 +3,7 @@ import { randomBytes } from "node:crypto";
 import { DrivingRecordInfoNew } from "../../../mobile/shared/model/DrivingRecordInfoNew";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { XcjlRemoteService } from "../../../mobile/shared/XcjlRemoteService";
+import { whenClosed } from "../../accounts";
 import { desk, downloads, handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { toDayText } from "../../cityTime";
@@ -73,10 +74,21 @@ const newFilm = (world: World, { mirror: { serial, plate }, time, content }: Sho
 });
 
 /** Those of the caller's own mirrors, whatever car he drives now. */
-function ownFilms(caller: Caller) {
+function ownFilms(caller: Pick<Caller, "world" | "user">) {
   const serials = new Set(ownOrders(caller).map(({ serial }) => serial));
   return filmsOf(caller.world).filter(({ record }) => serials.has(record.imei ?? ""));
 }
+
+function deleteFilm(world: World, film: Film) {
+  const films = filmsOf(world);
+  films.splice(films.indexOf(film), 1);
+  deleteFile(world, film.address);
+}
+
+// The mirror itself stays with whoever has the phone number
+whenClosed((world, user) => {
+  for (const film of ownFilms({ world, user })) deleteFilm(world, film);
+});
 
 export default {
   ...handlers(XcjlRemoteService, {
@@ -94,14 +106,10 @@ export default {
 
     /** What is gone already was deleted, too. */
     delVideo(caller, id) {
-      const films = filmsOf(caller.world);
-      const at = films.findIndex(({ record }) => record.id === id);
-      const film = films[at];
+      const film = filmsOf(caller.world).find(({ record }) => record.id === id);
       if (!film) return 0;
-      if (!ownFilms(caller).some(({ record }) => record.id === id)) return 1;
-      const { address } = film;
-      films.splice(at, 1);
-      deleteFile(caller.world, address);
+      if (!ownFilms(caller).includes(film)) return 1;
+      deleteFilm(caller.world, film);
       return 0;
     },
   }),

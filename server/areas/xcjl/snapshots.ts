@@ -5,11 +5,12 @@ import { SspImage } from "../../../mobile/shared/model/miravssp/SspImage";
 import { XcjlRemoteService } from "../../../mobile/shared/XcjlRemoteService";
 import { inMetres, placeAt } from "../../../platform/map/city/geometry";
 import { speeds } from "../../../platform/map/city/speeds";
+import { whenClosed } from "../../accounts";
 import { desk, downloads, handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { past, toTimeText } from "../../cityTime";
-import { keepFile } from "../../files";
-import { keep } from "../../World";
+import { deleteFile, keepFile } from "../../files";
+import { keep, type World } from "../../World";
 import { ownOrders } from "../hljs/orders";
 import { drawSnapshot, type Scene } from "./drawSnapshot";
 import { firstScenes } from "./firstScenes";
@@ -50,10 +51,20 @@ const snapshotsOf = keep<Snapshot[]>("mirrorSnapshots", () =>
 );
 
 /** Those of the caller's own mirrors, whatever car he drives now. */
-function ownSnapshots(caller: Caller) {
+function ownSnapshots(caller: Pick<Caller, "world" | "user">) {
   const serials = new Set(ownOrders(caller).map(({ serial }) => serial));
   return snapshotsOf(caller.world).filter(({ serial }) => serials.has(serial));
 }
+
+function deleteSnapshot(world: World, snapshot: Snapshot) {
+  const snapshots = snapshotsOf(world);
+  snapshots.splice(snapshots.indexOf(snapshot), 1);
+  if (snapshot.sent) deleteFile(world, snapshot.sent.picture);
+}
+
+whenClosed((world, user) => {
+  for (const snapshot of ownSnapshots({ world, user })) deleteSnapshot(world, snapshot);
+});
 
 const toWireTime = (time: string) => time.replace(/\D/g, "");
 
@@ -87,9 +98,8 @@ export default {
     /** What is gone already was deleted, too. */
     delUserMiravSspImage(caller, request) {
       caller.userNamed(request?.userId ?? null);
-      const snapshots = snapshotsOf(caller.world);
       const found = ownSnapshots(caller).find(({ id }) => id === request?.imageId);
-      if (found) snapshots.splice(snapshots.indexOf(found), 1);
+      if (found) deleteSnapshot(caller.world, found);
     },
   }),
 
