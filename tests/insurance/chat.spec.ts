@@ -43,6 +43,7 @@ test("user and manager write to each other, and no word is lost or comes twice",
   await takePictures(page, "chat");
   await page.reload();
   await sendAgain(page).tap();
+  await expect.poll(() => arrivedTexts(page, 1)).toEqual(["几点？"]);
   await expect(sendAgain(page)).toHaveCount(0);
   await expect(page.getByText("几点？")).toHaveCount(1);
 
