@@ -2,7 +2,6 @@ import "../resources/kit/home.css";
 import { html, nothing } from "lit-html";
 import { elapsed } from "../../../platform/elapsed";
 import { onPull } from "../../../platform/kit/onPull";
-import { ReadStatus } from "../../shared/model/ReadStatus";
 import * as LoginEvent from "../core/LoginEvent";
 import { vehicleStep } from "../core/loginGate";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
@@ -17,7 +16,6 @@ import { PhoneView } from "../core/ui/PhoneView";
 import { networkFailurePanel } from "../core/ui/placeholders";
 import { SelectWidgetList } from "../core/ui/SelectWidgetList";
 import * as HomeHeader from "./HomeHeader";
-import { fetchReminders } from "./reminders";
 import { updateRestriction } from "./restriction";
 import { ServiceTiles } from "./ServiceTiles";
 import { UserPanel } from "./UserPanel";
@@ -127,7 +125,7 @@ export class SetupHomeView extends PhoneView {
       this.services.showKnown();
       this.update();
     };
-    fetchReminders({ state: ReadStatus.未读 }, new MyAsyncCallbackWithoutMessage(draw));
+    MySession.fetchUnreadMessages(new MyAsyncCallbackWithoutMessage(draw));
   }
 }
 

@@ -90,7 +90,7 @@ export class SetupRemindDetailView extends PhoneView {
     fetchReminders(
       { start, count: pageSize, state: ReadStatus.已读, group: this.group },
       {
-        onSuccess: ({ page }) => {
+        onSuccess: (page) => {
           this.hasEnded = page.length < pageSize;
           this.time = new Date();
           answer.onSuccess(page);

@@ -68,12 +68,6 @@ export function findGroups(): ReminderGroup[] {
   return groups.sort((one, other) => one.id - other.id);
 }
 
-interface Fetched {
-  page: UPushMessage[];
-  /** How many of them the phone didn't know. */
-  added: number;
-}
-
 /** Asks for reminders in a `ReadStatus`, newest first, and takes them among the user's. */
 export function fetchReminders(
   {
@@ -82,39 +76,29 @@ export function fetchReminders(
     state,
     group = allGroups,
   }: { start?: number; count?: number; state: number; group?: number | undefined },
-  callback: AsyncCallback<Fetched>,
+  callback: AsyncCallback<readonly UPushMessage[]>,
 ) {
   const userId = MySession.getUserId();
-  const isWhole = state === ReadStatus.未读 && count === 0 && group === allGroups;
-  const unread = isWhole ? allMessages().filter(isUnread) : [];
   MyRPC.getUserRemoteService().getPushMessage(start, count, state, group, {
     onSuccess(answer) {
       const page = (answer ?? []).filter((message) => message.groupId !== null && !isAdviseReply(message));
-      const ids = new Set(page.map(({ pushId }) => pushId));
-      // Was read on another phone
-      const read = unread.filter(({ pushId }) => !ids.has(pushId));
-      for (const message of read) message.readStauts = ReadStatus.已读;
+      const { user } = MySession;
       // Or they would lie among the next user's
-      callback.onSuccess({ page, added: userId === MySession.getUserId() ? take([...page, ...read]) : 0 });
+      if (user && userId === user.userId) {
+        // The account may have come without them
+        user.unreadPushMessages ??= [];
+        MySession.takeMessages(page);
+      }
+      callback.onSuccess(page);
     },
     onFailure: (failure) => callback.onFailure(failure),
   });
 }
 
-function take(messages: readonly UPushMessage[]) {
-  const { user } = MySession;
-  if (!user) return 0;
-  const known = new Set(allMessages().map(({ pushId }) => pushId));
-  // The account may have come without them
-  user.unreadPushMessages ??= [];
-  MySession.takeMessages(messages);
-  return messages.filter(({ pushId }) => !known.has(pushId)).length;
-}
-
-/** Brings what is unread on the server, after a pull. It is done when the answer is there. */
+/** Brings what is unread on the server, after a pull, and says how much the phone didn't know. */
 export const bringNew = (take: (added: number) => void) =>
   new Promise<void>((resolve) => {
-    const succeed = ({ added }: Fetched) => {
+    const succeed = (added: number) => {
       resolve();
       take(added);
     };
@@ -122,7 +106,7 @@ export const bringNew = (take: (added: number) => void) =>
       resolve();
       reportFailure(failure);
     };
-    fetchReminders({ state: ReadStatus.未读 }, new MyAsyncCallback(succeed, fail));
+    MySession.fetchUnreadMessages(new MyAsyncCallback(succeed, fail));
   });
 
 /** What stands on the display was read, as soon as the server can be told. */

@@ -8,17 +8,17 @@ import { TerminalInfo } from "./TerminalInfo";
 
 export type { Terminal };
 
-export function loadTerminals(city: string, { onSuccess, onFailure }: AsyncCallback<Terminal[]>) {
+export function loadTerminals(city: string, answer: AsyncCallback<Terminal[]>) {
   const stored = LocalRecordStore.load(TerminalInfo, { city });
   if (stored?.infos?.trim() && stored.lastModified && DateUtil.isSameDay(stored.lastModified, new Date())) {
-    onSuccess(readTerminals(stored.infos));
+    answer.onSuccess(readTerminals(stored.infos));
     return;
   }
   MyRPC.getTraffRemoteService().getAddrssInfo(city, {
     onSuccess(infos) {
       LocalRecordStore.save(TerminalInfo, TerminalInfo.of({ infos }), { city });
-      onSuccess(readTerminals(infos ?? ""));
+      answer.onSuccess(readTerminals(infos ?? ""));
     },
-    onFailure,
+    onFailure: (failure) => answer.onFailure(failure),
   });
 }

@@ -1,6 +1,4 @@
 import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
-import { ReadStatus } from "../../shared/model/ReadStatus";
-import type { UPushMessage } from "../../shared/model/UPushMessage";
 import type { UUser } from "../../shared/model/UUser";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
@@ -45,7 +43,8 @@ export function collectVehicle(request: QuerySurveilRequest) {
       if (!answer || !MySession.updateUser(answer)) return;
       Toast.show("车辆收藏成功！", 2000);
       request.collect = false;
-      fetchNewMessages();
+      // The server has something to say about it
+      MySession.fetchUnreadMessages(new MyAsyncCallbackWithoutMessage());
     }),
   );
 }
@@ -59,26 +58,4 @@ export function deleteVehicle(id: number | null, step = () => {}) {
     MySession.updateUser(user);
   };
   MyRPC.getTraffRemoteService().delUserVeh(id, new MyAsyncCallback(take));
-}
-
-/** The server has something to say about a new vehicle. */
-export function fetchNewMessages() {
-  const { user } = MySession;
-  const takeMessages = (messages: UPushMessage[] | null) => {
-    if (!user) return;
-    const known = new Set(
-      [...(user.unreadPushMessages ?? []), ...(user.pushMessages ?? [])].map(({ pushId }) => pushId),
-    );
-    const added = (messages ?? []).filter(({ pushId }) => !known.has(pushId));
-    user.unreadPushMessages = [...added, ...(user.unreadPushMessages ?? [])];
-    user.pushMessages = [...added, ...(user.pushMessages ?? [])];
-    user.unreadMsgCount = user.pushMessages.filter(({ readStauts }) => readStauts === ReadStatus.未读).length;
-  };
-  MyRPC.getUserRemoteService().getPushMessage(
-    0,
-    0,
-    ReadStatus.未读,
-    -1,
-    new MyAsyncCallbackWithoutMessage(takeMessages),
-  );
 }

@@ -3,7 +3,12 @@ import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import type { UUser } from "../../shared/model/UUser";
 import type { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
-import { MyAsyncCallback, reportFailure, tellIfNotLoggedIn } from "../core/MyAsyncCallback";
+import {
+  MyAsyncCallback,
+  MyAsyncCallbackWithoutMessage,
+  reportFailure,
+  tellIfNotLoggedIn,
+} from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { TraffPlace, UserPlace } from "../core/places";
@@ -17,7 +22,6 @@ import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import { findViolations } from "../traff/findViolations";
 import { forgetLeft } from "../traff/listed";
-import { fetchNewMessages } from "../traff/savedVehicles";
 import { saveTraffSummary } from "../traff/vehicleSummary";
 
 /** Adds a vehicle to those that the user follows, with what it has to pay. */
@@ -81,7 +85,8 @@ export class SetupAddCarView extends PhoneView {
   private add(request: QuerySurveilRequest) {
     const take = (user: UUser | null) => {
       if (!user || !MySession.updateUser(user)) return;
-      fetchNewMessages();
+      // The server has something to say about it
+      MySession.fetchUnreadMessages(new MyAsyncCallbackWithoutMessage());
       Toast.show("收藏成功！", 2000);
       this.goTo(new UserPlace("SetupCollectionVehListView"));
     };

@@ -21,13 +21,11 @@ export const loadPushMsgInfo = (service: string) => loadOfService(LocalPushMsgIn
 export const savePushMsgInfo = (service: string, messages: LocalPushMsgInfoStore) =>
   saveOfService(LocalPushMsgInfoStore, service, messages);
 
-/** All messages of a service that the phone holds. Where its storage is full, only the user's lists have the newest. */
+/** All messages of a service that the phone holds. */
 export function findMessages(service: string) {
   const group = RemindEnum.getByService(service)?.pushGroup;
   const { readPushMsgs = [], unReadPushMsgs = [] } = loadPushMsgInfo(service) ?? {};
-  const all = [...readPushMsgs, ...unReadPushMsgs, ...allMessages().filter((message) => !isPast(message))];
-  const own = all.filter(({ groupId }) => groupId === group);
-  return [...new Map(own.map((message) => [message.pushId, message])).values()];
+  return [...readPushMsgs, ...unReadPushMsgs].filter(({ groupId }) => groupId === group);
 }
 
 /** The time of the newest of them. */
@@ -163,6 +161,28 @@ export function markMessagesRead(messages: readonly UPushMessage[], callback: As
       // Or they would lie among the next user's
       if (userId === getUserId()) takeMessages(messages);
       callback.onSuccess();
+    },
+    onFailure: (failure) => callback.onFailure(failure),
+  });
+}
+
+/**
+ * Asks for all that is unread, and answers how many messages the phone didn't know. What it held as unread and doesn't get
+ * was read on another phone.
+ */
+export function fetchUnreadMessages(callback: AsyncCallback<number>) {
+  const userId = getUserId();
+  const held = (user?.unreadPushMessages ?? []).filter((message) => !isAdviseReply(message));
+  MyRPC.getUserRemoteService().getPushMessage(0, 0, ReadStatus.未读, -1, {
+    onSuccess(answer) {
+      const messages = (answer ?? []).filter((message) => message.groupId !== null && !isAdviseReply(message));
+      const ids = idsOf(messages);
+      const read = held.filter(({ pushId }) => !ids.has(pushId));
+      for (const message of read) message.readStauts = ReadStatus.已读;
+      const known = idsOf(allMessages());
+      // Or they would lie among the next user's
+      if (userId === getUserId()) takeMessages([...messages, ...read]);
+      callback.onSuccess(messages.filter(({ pushId }) => !known.has(pushId)).length);
     },
     onFailure: (failure) => callback.onFailure(failure),
   });
