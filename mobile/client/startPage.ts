@@ -12,11 +12,16 @@ try {
   // A phone that keeps nothing has left no call
 }
 
+declare global {
+  /** The app takes this from the page as soon as it runs. */
+  var startAnew: (() => void) | undefined;
+}
+
 /**
- * The app takes this from the page as soon as it runs. Otherwise one of its files got lost, or came half and would be kept so
- * by the browser: once there is a line, all of them are fetched anew, and the page starts again.
+ * When the app doesn't come, one of its files got lost, or came half and would be kept so by the browser. Once there is a line,
+ * all of them are fetched anew, and the page starts again.
  */
-const startAnew = () => {
+globalThis.startAnew = () => {
   // Twice as long each time until the app runs, which some old browser may never be able to
   const pause = 2 * (history.state?.pause ?? 1000);
   history.replaceState({ ...history.state, pause }, "");
@@ -24,10 +29,10 @@ const startAnew = () => {
     new Promise((end) => setTimeout(end, pause))
       .then(() => fetch(file.src ?? file.href, { cache: "reload" }))
       .then((answer) => answer.blob())
-      .catch(() => onload && load(file));
+      .catch(() => startAnew && load(file));
   const files = document.querySelectorAll<HTMLScriptElement & HTMLLinkElement>("[crossorigin]");
-  Promise.all(Array.from(files, load)).then(() => onload && location.reload());
+  Promise.all(Array.from(files, load)).then(() => startAnew && location.reload());
 };
-globalThis.onload = startAnew;
+addEventListener("load", () => startAnew?.());
 // A file may also never come
-setTimeout(() => onload && startAnew(), 36_000);
+setTimeout(() => startAnew?.(), 36_000);
