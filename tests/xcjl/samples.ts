@@ -1,5 +1,5 @@
-import { MiravEventPoint } from "../../mobile/client/core/local/MiravEventPointInfo";
 import type * as accidentPhotos from "../../mobile/client/xcjl/accidentPhotos";
+import { MiravEventPoint } from "../../mobile/client/xcjl/MiravEventPointInfo";
 import type * as snapshots from "../../mobile/client/xcjl/snapshots";
 import type { Samples } from "../openSample";
 

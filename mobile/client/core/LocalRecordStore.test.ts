@@ -3,7 +3,6 @@ import * as LocalRecordStore from "./LocalRecordStore";
 import { LocalCitys } from "./local/LocalCitys";
 import { sentAdvice } from "./local/LocalUserAdviseInfo";
 import { LocalUserInfo } from "./local/LocalUserInfo";
-import { MiravEventPoint, MiravEventPointInfo } from "./local/MiravEventPointInfo";
 import { MemoryStorage } from "./store/MemoryStorage";
 import { loadSingle, saveSingle } from "./store/singles";
 
@@ -51,18 +50,17 @@ test("what a full storage refuses is there until the app ends, and the earlier t
 });
 
 test("the oldest snapshots make room, whoever's they are, also for a login", () => {
-  const snapshots = (days: number[]) =>
-    MiravEventPointInfo.of({
-      events: days.map((day) => MiravEventPoint.of({ smallPic: "p".repeat(1000), eventtime: new Date(day) })),
-    });
-  const days = Array.from({ length: 24 }, (_, i) => 24 - i);
-  vi.stubGlobal("localStorage", new MemoryStorage(51_000));
-  LocalRecordStore.save(MiravEventPointInfo, snapshots(days), [1, 3]);
-  LocalRecordStore.save(MiravEventPointInfo, snapshots(days.map((day) => day + 6)), [2, 4]);
-  const counts = () => [
-    LocalRecordStore.load(MiravEventPointInfo, [1, 3])?.events.length,
-    LocalRecordStore.load(MiravEventPointInfo, [2, 4])?.events.length,
-  ];
+  const storage = new MemoryStorage(51_000);
+  vi.stubGlobal("localStorage", storage);
+  const keys = ['3MiravEventPointInfo1.{"events":[]}', '4MiravEventPointInfo2.{"events":[]}'] as const;
+  for (const [i, key] of keys.entries()) {
+    const events = Array.from({ length: 24 }, (_, age) => ({
+      smallPic: "p".repeat(1000),
+      eventtime: `${24 - age + 6 * i}`,
+    }));
+    storage.setItem(key, JSON.stringify({ events }));
+  }
+  const counts = () => keys.map((key) => JSON.parse(String(storage.getItem(key))).events.length);
   expect(LocalRecordStore.save(LocalCitys, LocalCitys.of({ city: "x".repeat(10_000) }))).toBe(true);
   expect(counts()).toEqual([12, 24]);
   expect(LocalRecordStore.save(LocalUserInfo, LocalUserInfo.of({ phoneno: "1".repeat(9000) }))).toBe(true);

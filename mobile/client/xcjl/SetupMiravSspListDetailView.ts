@@ -2,13 +2,13 @@ import "../resources/kit/photos.css";
 import "./snapshots.css";
 import { html } from "lit-html";
 import { MiravEventType } from "../../shared/_enum/MiravEventType";
-import type { MiravEventPoint } from "../core/local/MiravEventPointInfo";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import { UserPlace, XcjlPlace } from "../core/places";
 import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
+import type { MiravEventPoint } from "./MiravEventPointInfo";
 import {
   deletions,
   fetchSnapshots,

@@ -2,7 +2,6 @@ import "../resources/kit/map.css";
 import "./snapshots.css";
 import { html } from "lit-html";
 import { MiravEventType } from "../../shared/_enum/MiravEventType";
-import { MiravEventPoint } from "../core/local/MiravEventPointInfo";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
@@ -18,6 +17,7 @@ import * as SharePopPanel from "../core/ui/share/SharePopPanel";
 import * as DateUtil from "../core/util/DateUtil";
 import { directionText } from "../location/direction";
 import { picture } from "../resources/picture";
+import { MiravEventPoint } from "./MiravEventPointInfo";
 import { snapshotMark } from "./snapshotMark";
 import { deleteSnapshot, shownSnapshot, shownType } from "./snapshots";
 

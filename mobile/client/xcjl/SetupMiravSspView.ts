@@ -1,7 +1,6 @@
 import { html, nothing } from "lit-html";
 import { MiravEventType } from "../../shared/_enum/MiravEventType";
 import * as LocalRecordStore from "../core/LocalRecordStore";
-import type { MiravEventPoint } from "../core/local/MiravEventPointInfo";
 import * as MapApi from "../core/MapApi";
 import * as MySession from "../core/MySession";
 import { OverlayLayer } from "../core/OverlayLayer";
@@ -11,6 +10,7 @@ import { MapPanel } from "../core/ui/MapPanel";
 import * as NavigationZoomControls from "../core/ui/NavigationZoomControls";
 import { PhoneView } from "../core/ui/PhoneView";
 import { LastMapCenter } from "../location/LastMapCenter";
+import type { MiravEventPoint } from "./MiravEventPointInfo";
 import { snapshotMark } from "./snapshotMark";
 import { loadSnapshots, mergeSnapshots, shownSnapshot } from "./snapshots";
 

@@ -1,4 +1,5 @@
 import { checkRecords } from "../core/store/checkRecords";
+import { MiravEventPointInfo } from "./MiravEventPointInfo";
 import { drivingRecord, XcjlStoreDate } from "./XcjlStoreDate";
 
 const recording =
@@ -11,6 +12,13 @@ checkRecords([
     '{"videoList":[],"videoListNew":[]}',
     `{"videoList":[${recording.replace('"encryptId":"c",', "")}],"videoListNew":[${recording}]}`,
     "王小明",
+  ],
+  [
+    '3MiravEventPointInfo35.{"events":[]}',
+    MiravEventPointInfo,
+    '{"events":[]}',
+    '{"lastModified":"1","events":[{"lat":30.5,"lng":110.25,"direction":90,"type":3,"userid":"35","id":"a","imagePath":"b","smallPic":"c","eventtime":"2"}]}',
+    [35, 3],
   ],
   ["DrivingRecordInfoNew_1.{}", drivingRecord, "{}", recording, "DrivingRecordInfoNew_1"],
 ]);

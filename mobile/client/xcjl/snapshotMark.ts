@@ -1,7 +1,7 @@
 import { MiravEventType } from "../../shared/_enum/MiravEventType";
-import type { MiravEventPoint } from "../core/local/MiravEventPointInfo";
 import * as MapApi from "../core/MapApi";
 import { picture } from "../resources/picture";
+import type { MiravEventPoint } from "./MiravEventPointInfo";
 
 /** The mark of a snapshot on a map; none for one of an unknown type, or without a place. */
 export function snapshotMark({ type, lng, lat }: MiravEventPoint) {

@@ -4,13 +4,13 @@ import type { MiravEventType } from "../../shared/_enum/MiravEventType";
 import { MiravAppRequestData } from "../../shared/model/miravssp/MiravAppRequestData";
 import type { SspImage } from "../../shared/model/miravssp/SspImage";
 import * as LocalRecordStore from "../core/LocalRecordStore";
-import { MiravEventPoint, MiravEventPointInfo } from "../core/local/MiravEventPointInfo";
 import { slot } from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import type { LeftList } from "../core/ui/PagedList";
 import * as DateUtil from "../core/util/DateUtil";
+import { MiravEventPoint, MiravEventPointInfo } from "./MiravEventPointInfo";
 
 /** The type whose snapshots are shown. */
 export const shownType = slot<MiravEventType>("shownType");

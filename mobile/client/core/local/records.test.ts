@@ -10,7 +10,6 @@ import { LocalPushMsgInfoStore } from "./LocalPushMsgInfoStore";
 import { LocalRemindServiceInfo } from "./LocalRemindServiceInfo";
 import { adviseReply, LocalUserAdviseInfo, sentAdvice } from "./LocalUserAdviseInfo";
 import { LocalUserInfo } from "./LocalUserInfo";
-import { MiravEventPointInfo } from "./MiravEventPointInfo";
 import { WebVersion } from "./WebVersion";
 
 const advice =
@@ -113,11 +112,4 @@ checkRecords([
     "35_8_AutoInsurance",
   ],
   ["WebVersion.{}", WebVersion, "{}", '{"version":40,"lastModified":"1"}'],
-  [
-    '3MiravEventPointInfo35.{"events":[]}',
-    MiravEventPointInfo,
-    '{"events":[]}',
-    '{"lastModified":"1","events":[{"lat":30.5,"lng":110.25,"direction":90,"type":3,"userid":"35","id":"a","imagePath":"b","smallPic":"c","eventtime":"2"}]}',
-    [35, 3],
-  ],
 ]);

@@ -1,8 +1,10 @@
-import { MiravEventPointInfo } from "../local/MiravEventPointInfo";
-import { decode, encode } from "./JsonRecordFactory";
-
 /** So many snapshots go at once, so that the next texts find room, too. */
 const portion = 12;
+
+interface Snapshots {
+  /** The newest first. */
+  events: { eventtime?: string }[];
+}
 
 /**
  * Writes a text into the browser's storage, and answers whether there was room. In a full one the snapshots of the users'
@@ -24,7 +26,7 @@ export function writeText(key: string, text: string) {
 function dropSnapshots(key: string, text: string) {
   const names = new Set([...Object.keys(localStorage), key]);
   const lists = [...names]
-    .filter((name) => MiravEventPointInfo.keys.test(name))
+    .filter((name) => /^\d+MiravEventPointInfo/.test(name))
     .map((name) => ({ name, record: readList(name === key ? text : localStorage.getItem(name)) }))
     .filter(({ record }) => record.events.length);
   const endOf = ({ record }: (typeof lists)[number]) => Number(record.events.at(-1)?.eventtime);
@@ -32,16 +34,16 @@ function dropSnapshots(key: string, text: string) {
   if (!oldest) return;
   const { name, record } = oldest;
   record.events = record.events.slice(0, -portion);
-  const rest = encode(MiravEventPointInfo, record);
+  const rest = JSON.stringify(record);
   if (name === key) return record.events.length ? rest : undefined;
   localStorage.setItem(name, rest);
   return text;
 }
 
-function readList(text: string | null) {
+function readList(text: string | null): Snapshots {
   try {
-    return decode(MiravEventPointInfo, text ?? "");
+    return { events: [], ...JSON.parse(text ?? "") };
   } catch {
-    return new MiravEventPointInfo();
+    return { events: [] };
   }
 }

@@ -1,4 +1,4 @@
-import { date, jsonRecord, long, number, recordsOf, text } from "../store/JsonRecordFactory";
+import { date, jsonRecord, long, number, recordsOf, text } from "../core/store/JsonRecordFactory";
 
 /** A snapshot that the mirror has taken. */
 export class MiravEventPoint extends jsonRecord({
@@ -22,6 +22,4 @@ export class MiravEventPoint extends jsonRecord({
 export class MiravEventPointInfo extends jsonRecord({ lastModified: date, events: recordsOf(MiravEventPoint) }) {
   static readonly storageKey = ([userId, type]: readonly [userId: number | null, type: number]) =>
     `${type}MiravEventPointInfo${userId}.{"events":[]}`;
-  /** The keys of all of them. */
-  static readonly keys = /^\d+MiravEventPointInfo/;
 }
