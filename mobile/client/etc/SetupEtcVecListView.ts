@@ -12,8 +12,9 @@ import { waitingRows } from "../core/ui/PagedList";
 import { noDataPanel } from "../core/ui/placeholders";
 import { markRead } from "../core/ui/serviceCons/fetchNewItems";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
-import { notice, type TimeLineItem, toDate } from "../core/ui/serviceCons/timeLine";
+import { notice, type TimeLineItem } from "../core/ui/serviceCons/timeLine";
 import * as DateUtil from "../core/util/DateUtil";
+import { toDate } from "../core/util/serverTimes";
 import { EtcBean, LocalETCInfos } from "./LocalETCInfos";
 
 const load = () => LocalRecordStore.load(LocalETCInfos, String(MySession.getUserId()))?.list ?? [];
@@ -85,7 +86,7 @@ export class SetupEtcVecListView extends ServiceConsultingView {
 function store(notices: readonly UPushMessage[]) {
   const known = load();
   const items = notices.map(({ contentTemplate, pushTime }) =>
-    EtcBean.of({ type: EtcType.ETC缴纳, pushMsg: contentTemplate, createTime: toDate(pushTime) ?? null }),
+    EtcBean.of({ type: EtcType.ETC缴纳, pushMsg: contentTemplate, createTime: toDate(pushTime) }),
   );
   const all = new Map([...known, ...items].map((item) => [idOf(item), item]));
   if (all.size > known.length)

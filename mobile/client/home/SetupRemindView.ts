@@ -10,7 +10,8 @@ import { NoticeWidget } from "../core/ui/NoticeWidget";
 import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { SelectWidgetList } from "../core/ui/SelectWidgetList";
-import { timeLabel, toDate } from "../core/ui/serviceCons/timeLine";
+import { timeLabel } from "../core/ui/serviceCons/timeLine";
+import { toDate } from "../core/util/serverTimes";
 import { bringNew, changed, fetchReminders, findGroups, openedGroup, type ReminderGroup } from "./reminders";
 
 const icons: Record<number, string> = { 2: "btn-jtwfcx", 4: "btn-jszywbl", 5: "remind-car", 6: "remind-other" };

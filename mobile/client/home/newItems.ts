@@ -9,7 +9,7 @@ import * as MySession from "../core/MySession";
 import * as NewItemsEvent from "../core/NewItemsEvent";
 import { answerOf } from "../core/rpc/answerOf";
 import * as DateUtil from "../core/util/DateUtil";
-import { compareTimes, readTime } from "../core/util/serverTimes";
+import { compareTimes, toDate } from "../core/util/serverTimes";
 
 /** Adds what is new to what the phone knows, and answers whether the server has said it. */
 export const askForCounts = () =>
@@ -95,11 +95,6 @@ function createRequest(service: string | null = null) {
     lastInsureTime2: insuranceTime,
     lastAdviseTime: service ? DateUtil.newest(loadSentAdvices(service).map(({ adviseTime }) => adviseTime)) : null,
   });
-}
-
-function toDate(text: string | null | undefined) {
-  const time = readTime(text);
-  return time ? DateUtil.parseDateTime(time) : null;
 }
 
 const loadCards = (service: string) => MySession.loadNewsInfo(service)?.newsCards ?? [];

@@ -27,7 +27,7 @@ export const loadFeedItems = (openItem: Open) =>
 
 const toItem = ({ type, id, createTime }: InsuranceStoreBean, card: unknown): TimeLineItem => ({
   id: `${type} ${id}`,
-  time: createTime ?? undefined,
+  time: createTime,
   draw: (showsTime) => html`
     <div class="messageDialog_timeText">${showsTime && createTime ? DateUtil.formatFriendly(createTime) : nothing}</div>
     ${card}`,

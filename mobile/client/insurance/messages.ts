@@ -2,8 +2,7 @@
 import { ChatType } from "../../shared/_enum/ChatType";
 import { IsValid } from "../../shared/_enum/IsValid";
 import { InsureChat } from "../../shared/model/insurance/InsureChat";
-import * as DateUtil from "../core/util/DateUtil";
-import { compareTimes, readTime } from "../core/util/serverTimes";
+import { compareTimes, readTime, toDate } from "../core/util/serverTimes";
 
 export const isWithdrawn = ({ isValid }: InsureChat) => isValid === IsValid.无效;
 
@@ -102,12 +101,10 @@ export const newestTime = (messages: readonly InsureChat[], userId: number) =>
 
 /** Those that show their time: the first, and whatever comes a minute or more after the last that does. */
 export function findTimed(messages: readonly InsureChat[]): ReadonlySet<InsureChat> {
-  let last: number | undefined;
+  let last: Date | undefined;
   const isTimed = ({ updateTime }: InsureChat) => {
-    const text = readTime(updateTime);
-    if (!text) return false;
-    const time = Number(DateUtil.parseDateTime(text));
-    if (last !== undefined && time - last < 60_000) return false;
+    const time = toDate(updateTime);
+    if (!time || (last && Number(time) - Number(last) < 60_000)) return false;
     last = time;
     return true;
   };

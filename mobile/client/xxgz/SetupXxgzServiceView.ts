@@ -1,8 +1,9 @@
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MySession from "../core/MySession";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
-import { bubble, toDate } from "../core/ui/serviceCons/timeLine";
+import { bubble } from "../core/ui/serviceCons/timeLine";
 import * as DateUtil from "../core/util/DateUtil";
+import { toDate } from "../core/util/serverTimes";
 import { LimitRemindInfo } from "./LimitRemindInfo";
 
 /** What is restricted or closed, today for the user's own vehicle, and what was asked about it. */

@@ -1,7 +1,8 @@
 import type { UPushMessage } from "../../../shared/model/UPushMessage";
 import * as MySession from "../../core/MySession";
 import { ServingView } from "../../core/ui/serviceCons/ServingView";
-import { noticeCard, toDate } from "../../core/ui/serviceCons/timeLine";
+import { noticeCard } from "../../core/ui/serviceCons/timeLine";
+import { toDate } from "../../core/util/serverTimes";
 import {
   LocalServingStore,
   loadServingStore,
@@ -31,7 +32,7 @@ export abstract class TraffServingView extends ServingView {
         ServingMsgInfo.of({
           id: String(message.pushId),
           content: this.contentOf(message),
-          createTime: toDate(message.pushTime) ?? null,
+          createTime: toDate(message.pushTime),
         }),
       )
       .filter(({ createTime }) => Date.now() - Number(createTime) < maxAge);
@@ -40,8 +41,6 @@ export abstract class TraffServingView extends ServingView {
       store[this.kept] = notices;
       saveServingStore(store);
     }
-    return store[this.kept].map(({ id, createTime, content }) =>
-      noticeCard(id, createTime ?? undefined, this.noticeTitle, content),
-    );
+    return store[this.kept].map(({ id, createTime, content }) => noticeCard(id, createTime, this.noticeTitle, content));
   }
 }

@@ -19,7 +19,7 @@ import * as MySession from "../../MySession";
 import { isAdviseReply } from "../../PushMsgUtil";
 import type { AsyncCallback } from "../../rpc/RemoteServiceStub";
 import * as DateUtil from "../../util/DateUtil";
-import { toDate } from "./timeLine";
+import { toDate } from "../../util/serverTimes";
 
 /** `end` hears when nothing more will come. `endLogin` is for an expired login, and says whether that was it. */
 export function fetchNewItems(service: string, end: () => void, endLogin = leaveIfNotLoggedIn) {
@@ -31,7 +31,7 @@ export function fetchNewItems(service: string, end: () => void, endLogin = leave
   function fetchMessages() {
     const group = RemindEnum.getByService(service)?.pushGroup;
     if (group === undefined) return fetchQuestions();
-    const since = toDate(MySession.findLastPushTime(service)) ?? null;
+    const since = toDate(MySession.findLastPushTime(service));
     const take = (messages: UPushMessage[] | null) => {
       MySession.takeMessages(messages ?? []);
       fetchQuestions();

@@ -6,11 +6,12 @@ import * as MyFactoryImpl from "../../MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../../MyPhoneHandlerManager";
 import { HomePlace } from "../../places";
 import * as UsageStats from "../../UsageStats";
+import { toDate } from "../../util/serverTimes";
 import { readAddress } from "../cleanHtml";
 import * as MessageDialog from "../MessageDialog";
 import * as PhotoMessageDialog from "../PhotoMessageDialog";
 import { openedArticle, paidOffer } from "./openedArticle";
-import { type TimeLineItem, timeLabel, toDate } from "./timeLine";
+import { type TimeLineItem, timeLabel } from "./timeLine";
 
 /** A card of news for a time line. `service` is the title of the service that they belong to; traffic news have none. */
 export function newsCard(card: NewsCard, { articles }: LocalNewsInfo, service?: string): TimeLineItem {

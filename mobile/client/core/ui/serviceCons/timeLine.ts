@@ -6,7 +6,7 @@ import { repeat } from "lit-html/directives/repeat.js";
 import type { UPushMessage } from "../../../../shared/model/UPushMessage";
 import { picture } from "../../../resources/picture";
 import * as DateUtil from "../../util/DateUtil";
-import { readTime } from "../../util/serverTimes";
+import { toDate } from "../../util/serverTimes";
 import { cleanHtml } from "../cleanHtml";
 import { portraitAddress } from "../portraitAddress";
 
@@ -14,7 +14,7 @@ export interface TimeLineItem {
   /** Items with the same id are the same. */
   id: string;
   /** None where the server's text was no time. */
-  time: Date | undefined;
+  time: Date | null;
   /** Questions and replies: what follows within a minute or so needs no time of its own. */
   isBubble?: true;
   /** The id of the question that it answers. */
@@ -22,12 +22,7 @@ export interface TimeLineItem {
   draw(showsTime: boolean): unknown;
 }
 
-export function toDate(text: string | null | undefined) {
-  const time = readTime(text);
-  return time ? DateUtil.parseDateTime(time) : undefined;
-}
-
-export const timeLabel = (time: Date | undefined, yesterday = "昨天  HH:mm") =>
+export const timeLabel = (time: Date | null, yesterday = "昨天  HH:mm") =>
   time ? DateUtil.formatFriendly(time, yesterday) : "";
 
 /** The oldest first. A question has the phone's time, which can be fast; its answer stands below it all the same. */
@@ -83,22 +78,17 @@ export const ownRow = (content: unknown, beside: unknown = nothing) => html`
 export const replyBubble = (text: string | null, time: string) => [label(time), replyRow(text)];
 export const ownBubble = (text: string | null, time: string) => [label(time), ownRow(text)];
 
-export const bubble = (
-  id: string,
-  time: Date | null | undefined,
-  text: string | null,
-  draw = replyBubble,
-): TimeLineItem => ({
+export const bubble = (id: string, time: Date | null, text: string | null, draw = replyBubble): TimeLineItem => ({
   id,
-  time: time ?? undefined,
+  time,
   isBubble: true,
-  draw: (showsTime) => draw(text, showsTime ? timeLabel(time ?? undefined) : ""),
+  draw: (showsTime) => draw(text, showsTime ? timeLabel(time) : ""),
 });
 
 /** A card of the traffic police. Its texts may bring their own formatting. */
 export const noticeCard = (
   id: string | number | null,
-  time: Date | undefined,
+  time: Date | null,
   title: string | null,
   text: string | null,
 ): TimeLineItem => ({
