@@ -141,6 +141,8 @@ test("the map of workshops knows them without a position and without a network",
   await takePictures(page, "mirror-workshop");
   await pressBack(page);
   await expect(page.getByText("石泉街260号")).toHaveCount(0);
+  await button(page, "定位").tap();
+  await expect(page.getByText("您不允许地理定位")).toBeVisible();
 
   await openSample(page, "SetupHljsServiceView");
   await page.evaluate(() => standIn?.set({ network: false }));

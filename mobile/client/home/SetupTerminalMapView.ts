@@ -11,14 +11,12 @@ import { MapPanel } from "../core/ui/MapPanel";
 import { mapWithTools } from "../core/ui/mapWithTools";
 import { openInfoWindow } from "../core/ui/openInfoWindow";
 import { PhoneView } from "../core/ui/PhoneView";
-import * as Toast from "../core/ui/Toast";
 import * as MyLocationInfo from "../location/MyLocationInfo";
 import { loadTerminals, type Terminal } from "../location/terminals";
 import { picture } from "../resources/picture";
 
 const ICON = { url: picture("images/2.0/lsh/zhongduan.png"), size: [24, 30], anchor: [12, 30] } as const;
 const TIMEOUT = 3000; // of a position
-const FAILURES: Record<number, string> = { 1: "您不允许地理定位", 2: "无法获取当前位置" };
 
 const toPoint = ({ longitude, latitude }: BaiduPosition) => MapApi.newPoint(longitude, latitude);
 
@@ -28,7 +26,6 @@ export class SetupTerminalMapView extends PhoneView {
   private readonly panel = new MapPanel();
   private readonly locateButton = new GeolocationControl((position) => this.locate(toPoint(position)), {
     timeout: TIMEOUT,
-    onFailure: (code = 0) => Toast.show(FAILURES[code] ?? "定位超时", 3500),
   });
   private readonly terminals = new Asked<Terminal[]>(
     this,

@@ -2,10 +2,9 @@ import { watchHeading } from "../../../platform/phone/position";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
 import * as MapApi from "../core/MapApi";
 import * as NativeBridge from "../core/NativeBridge";
-import { GeolocationControl } from "../core/ui/GeolocationControl";
+import { GeolocationControl, tellNoPosition } from "../core/ui/GeolocationControl";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
-import * as Toast from "../core/ui/Toast";
 import { toPoint } from "./Drive";
 import { newHeadingOverlay } from "./LocationUtil";
 import * as MyLocationInfo from "./MyLocationInfo";
@@ -13,7 +12,6 @@ import * as MyLocationInfo from "./MyLocationInfo";
 const EXACT = 100; // metres
 const NEAR = 10;
 const DRAW_EVERY = 2000; // milliseconds
-const FAILURES: Record<number, string> = { 1: "您不允许地理定位", 2: "无法获取当前位置" };
 
 /** Where the user is. The map follows him until it is moved to something else, and again after a tap on the button. */
 export class OwnMark {
@@ -22,7 +20,7 @@ export class OwnMark {
       this.takeFix(position);
       this.follow();
     },
-    { onFailure: (code) => (this.findPlace() ? this.follow() : tellFailure(code)) },
+    { onFailure: (code) => (this.findPlace() ? this.follow() : tellNoPosition(code)) },
   );
   private map: MapApi.CityMap | undefined;
   private mark: MapApi.Overlay | undefined;
@@ -75,7 +73,7 @@ export class OwnMark {
       MyLocationInfo.onFailure((code) => {
         if (this.isFailureTold || this.findPlace()) return;
         this.isFailureTold = true;
-        tellFailure(code);
+        tellNoPosition(code);
       }),
     );
     screen.every(DRAW_EVERY, () => this.draw());
@@ -136,5 +134,3 @@ export class OwnMark {
     this.isPanning = false;
   }
 }
-
-const tellFailure = (code = 0) => Toast.show(FAILURES[code] ?? "定位超时", 3500);

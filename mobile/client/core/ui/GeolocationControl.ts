@@ -3,11 +3,16 @@ import { picture } from "../../resources/picture";
 import { findPosition } from "../findPosition";
 import * as Toast from "./Toast";
 
-/** The button that asks where the phone is, for a map's `ui-maptools`. */
+const failures: Record<number, string> = { 1: "您不允许地理定位", 2: "无法获取当前位置" };
+
+/** Says why there is no position, by the code of the failure. */
+export const tellNoPosition = (code = 0) => Toast.show(failures[code] ?? "定位超时", 3500);
+
+/** The button that asks where the phone is, for a map's `ui-maptools`. Where there is no answer, it says why. */
 export class GeolocationControl {
   readonly element = document.createElement("button");
 
-  constructor(...wish: Parameters<typeof findPosition>) {
+  constructor(...[onFound, wishes]: Parameters<typeof findPosition>) {
     const image = new Image(24, 24);
     image.src = picture("images/2.0/lsh/dingwei.png");
     image.alt = "";
@@ -16,7 +21,7 @@ export class GeolocationControl {
     this.element.append(image);
     this.element.addEventListener("click", () => {
       Toast.show("正在定位您的位置...", 3500);
-      findPosition(...wish);
+      findPosition(onFound, { onFailure: tellNoPosition, ...wishes });
     });
   }
 }
