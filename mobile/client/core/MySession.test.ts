@@ -301,8 +301,6 @@ describe("pushed messages", () => {
     expect(PushMsgUtil.takeAdviseReplies(messages).map(({ pushId }) => pushId)).toEqual([1]);
     expect(messages.map(({ pushId }) => pushId)).toEqual([2]);
     expect(PushMsgUtil.takeAdviseReplies([reply(4, 0)]).map(({ pushId }) => pushId)).toEqual([1, 4]);
-    PushMsgUtil.setUnreadAdviseReplies([]);
-    expect(MySession.unreadReplyMsgs).toEqual([]);
   });
 });
 

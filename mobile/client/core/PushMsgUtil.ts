@@ -20,8 +20,4 @@ export function takeRepliesOfUser() {
   takeAdviseReplies(MySession.user?.readPushMessages ?? []);
 }
 
-export function setUnreadAdviseReplies(replies: UPushMessage[]) {
-  MySession.unreadReplyMsgs.splice(0, Number.POSITIVE_INFINITY, ...replies);
-}
-
 export const isAdviseReply = ({ pushTypeId }: UPushMessage) => pushTypeId?.includes("YJHF");

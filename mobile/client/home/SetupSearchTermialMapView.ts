@@ -1,6 +1,4 @@
 import { html } from "lit-html";
-import * as LoginEvent from "../core/LoginEvent";
-import * as PushMsgUtil from "../core/PushMsgUtil";
 import { PhoneView } from "../core/ui/PhoneView";
 import { TerminalMapSearch } from "./TerminalMapSearch";
 
@@ -11,11 +9,6 @@ export class SetupSearchTermialMapView extends PhoneView {
 
   protected override getTitle() {
     return "Quenmark终端";
-  }
-
-  override init() {
-    PushMsgUtil.takeRepliesOfUser();
-    this.own(LoginEvent.on(PushMsgUtil.takeRepliesOfUser));
   }
 
   protected override content() {

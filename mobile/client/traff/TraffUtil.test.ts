@@ -49,20 +49,13 @@ test("a blank card number leaves the one before", () => {
   expect(TraffUtil.loadCardno()).toBe("6222");
 });
 
-test.each([
-  ["北字12345678", false],
-  ["北12345678", true],
-  ["12345678901234", false],
-  ["110101199003074515", true],
-])("licence number %s is bad: %s", (text, isBad) => {
-  expect(TraffUtil.isBadLicenceNumber(text)).toBe(isBad);
-});
-
-test("a verified user's own vehicles come first and don't count", () => {
-  const vehicles = ["b", "a", null].map((ownerJszh) => UUserVehicleInfo.of({ ownerJszh }));
-  const owners = () => TraffUtil.orderOwnVehiclesFirst(vehicles).map(({ ownerJszh }) => ownerJszh);
+test("only a verified user has vehicles of his own, which don't count", () => {
+  const [b, a, nobodys] = ["b", "a", null].map((ownerJszh) => UUserVehicleInfo.of({ ownerJszh }));
+  const vehicles = [b, a, nobodys] as UUserVehicleInfo[];
   MySession.setUser(UUser.of({ userId: 1, jszh: "a", vehicles }));
-  expect([TraffUtil.countSavedVehicles(), owners()]).toEqual([3, ["b", "a", null]]);
+  expect(TraffUtil.groupVehicles(vehicles)).toEqual({ own: [], followed: [b, a, nobodys] });
+  expect(TraffUtil.countSavedVehicles()).toBe(3);
   MySession.setUser(UUser.of({ userId: 1, jszh: "a", vehicles, status: UserStatus.实名 }));
-  expect([TraffUtil.countSavedVehicles(), owners()]).toEqual([2, ["a", "b", null]]);
+  expect(TraffUtil.groupVehicles(vehicles)).toEqual({ own: [a], followed: [b, nobodys] });
+  expect(TraffUtil.countSavedVehicles()).toBe(2);
 });

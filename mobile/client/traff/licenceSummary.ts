@@ -6,7 +6,7 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { loadOfUser, saveOfUser } from "../core/store/phoneKeyed";
 import * as Toast from "../core/ui/Toast";
-import { isBlank, isLicenceNumber } from "../core/util/FieldCheck";
+import { isBlank } from "../core/util/FieldCheck";
 import { MyJszInputSummary, OtherJszInputSummary } from "./JszInputSummary";
 import { JszSummary } from "./JszSummary";
 
@@ -41,9 +41,6 @@ export const rememberJszRequest = (request: JszRequest) =>
   lastRequests.put({ ...lastRequests.get(), [request.jszType ?? "other"]: request });
 
 export const getRememberedJszRequest = (type: JszType) => lastRequests.get()?.[type ?? "other"] ?? null;
-
-/** Whether a text can't be the number of a licence. An empty one is for the form to judge. */
-export const isBadLicenceNumber = (text: string) => !isBlank(text) && !isLicenceNumber(text);
 
 /** Makes the licence that was asked for the user's own, when his account has none yet. Nothing is said if that fails. */
 export function saveLicenceToAccount({ jszh, dabh }: JszRequest) {

@@ -17,12 +17,6 @@ export function groupVehicles(vehicles: readonly UUserVehicleInfo[]) {
   return { own: vehicles.filter(isOwn), followed: vehicles.filter((vehicle) => !isOwn(vehicle)) };
 }
 
-/** A user finds his own vehicles first. */
-export function orderOwnVehiclesFirst(vehicles: UUserVehicleInfo[]) {
-  const { own, followed } = groupVehicles(vehicles);
-  return [...own, ...followed];
-}
-
 /** Asks for what a saved vehicle has done. */
 export const requestOf = ({ hphm, hpzl, registerDate, clsbdh }: UUserVehicleInfo) =>
   QuerySurveilRequest.of({

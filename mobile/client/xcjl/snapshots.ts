@@ -15,7 +15,7 @@ import { MiravEventPoint, MiravEventPointInfo } from "./MiravEventPointInfo";
 /** The type whose snapshots are shown. */
 export const shownType = slot<MiravEventType>("shownType");
 
-/** They as the user left them for one of them. */
+/** Their list as the user left it to look at one of them. */
 export const leftSnapshots = slot<LeftList<MiravEventPoint>>("leftSnapshots");
 
 /** The snapshot that is shown on its own. */

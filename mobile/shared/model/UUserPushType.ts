@@ -12,14 +12,4 @@ export class UUserPushType extends record("com.ketrel.mobile.shared.model.UUserP
   UserId: integer,
 }) {
   static override readonly arrayNumber = 3258948519;
-
-  /** Equal subscriptions may have been stored under different ids. */
-  equals(other: UUserPushType): boolean {
-    return (
-      this.InfoId === other.InfoId &&
-      this.PushTypeId === other.PushTypeId &&
-      this.Status === other.Status &&
-      this.UserId === other.UserId
-    );
-  }
 }

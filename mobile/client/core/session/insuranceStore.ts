@@ -3,6 +3,7 @@ import { StoreServiceType } from "../../../shared/_enum/StoreServiceType";
 import type { InsuranceStoreBean } from "../../../shared/model/insurance/InsuranceStoreBean";
 import * as LocalRecordStore from "../LocalRecordStore";
 import { LocalInsuranceStoreInfos, storedActivity, storedQuote } from "../local/LocalInsuranceStoreInfos";
+import * as DateUtil from "../util/DateUtil";
 import { getUserId, insureUser } from "./user";
 
 export function loadInsuranceStoreInfos(user: string) {
@@ -39,10 +40,10 @@ export function storeInsuranceItems(items: readonly InsuranceStoreBean[]) {
 /** Up to when the phone holds what the user's manager has sent. That of a former one says nothing about his. */
 export function loadLastInsureTime() {
   const items = loadInsuranceStoreInfos(String(getUserId()))?.list ?? [];
-  const times = items
-    .filter((item) => insureUser === undefined || partOf(item)?.insureUid === insureUser?.id)
-    .map(({ activityInfo, insurePrice }) => activityInfo?.updateTime ?? insurePrice?.createTime);
-  return times.reduce<Date | null>((latest, time) => (time && (!latest || time > latest) ? time : latest), null);
+  const own = items.filter((item) => insureUser === undefined || partOf(item)?.insureUid === insureUser?.id);
+  return DateUtil.newest(
+    own.map(({ activityInfo, insurePrice }) => activityInfo?.updateTime ?? insurePrice?.createTime),
+  );
 }
 
 const partOf = ({ activityInfo, insurePrice }: InsuranceStoreBean) => activityInfo ?? insurePrice;

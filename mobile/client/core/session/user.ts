@@ -23,7 +23,7 @@ export const insureUserChange = new SimpleEvent();
 /** Where the user last was when he asked for a quote; null before that. */
 export let currentAddress: string | null = null;
 
-/** Replies to the user's feedback that are still unread. PushMsgUtil keeps the list. */
+/** Replies to the user's feedback that are still unread. `takeMessages` keeps the list. */
 export let unreadReplyMsgs: UPushMessage[] = [];
 
 /** Counts the sessions: it changes when somebody logs in or out, not when the user's record does. */

@@ -235,7 +235,7 @@ export abstract class ServiceConsultingView extends PhoneView {
     return this.findNotices().map(notice);
   }
 
-  /** The same as they came. */
+  /** The messages themselves. Of those of one time the longest comes first. */
   protected findNotices() {
     // Unread ones wait for the network: without it nobody hears that they were read
     const isShown = (message: UPushMessage) =>
