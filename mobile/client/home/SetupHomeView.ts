@@ -35,7 +35,7 @@ export class SetupHomeView extends PhoneView {
     "SetupHljsServiceView",
     "SetupRealNameUserView",
   ] as const;
-  override readonly instead = findPlaceInstead();
+  override readonly instead = arrive();
   private readonly panel = new UserPanel(() => this.update());
   private readonly services = new ServiceTiles(() => this.update());
   private readonly tiles = new SelectWidgetList();
@@ -43,9 +43,6 @@ export class SetupHomeView extends PhoneView {
 
   override init() {
     this.element.classList.add("SetupHomeView");
-    HomeHeader.forceConfiguredCity();
-    tidyUp();
-    this.panel.showKnown();
     this.services.showKnown();
     this.addTabBar(this.tabs);
     onPull(this.element, { top: { text: () => ["下拉刷新"], load: () => this.refresh() } });
@@ -135,12 +132,14 @@ const isLow = matchMedia("(max-height: 30em)");
 const offlineBar = html`
   <div class="notNet horizontal align_c"><i class="home_Alter"></i><span class="notNetWork">网络连接不可用</span></div>`;
 
-/** Where a guest and a user without a current vehicle go on. They have been at home all the same. */
-function findPlaceInstead() {
+/** Whatever the user came from is over. Answers where a guest, and a user without a current vehicle, go on from here. */
+function arrive() {
+  MyFactoryImpl.emptySlots("untilHome");
+  HomeHeader.forceConfiguredCity();
+  MySession.takeMessagesOfLogin();
+  RoadLeftEvent.fire();
   const { user } = MySession;
   if (user?.currentVehicle) return;
-  HomeHeader.forceConfiguredCity();
-  tidyUp();
   if (!user) return new HomePlace("SetupPreLoginView");
   askAboutCity();
   return vehicleStep(user);
@@ -149,11 +148,4 @@ function findPlaceInstead() {
 function askAboutCity() {
   HomeHeader.updateCities();
   updateRestriction();
-}
-
-/** Whatever the user came from is over. */
-function tidyUp() {
-  MyFactoryImpl.emptySlots("untilHome");
-  MySession.takeMessagesOfLogin();
-  RoadLeftEvent.fire();
 }

@@ -43,14 +43,9 @@ export class UserPanel {
       </section>`;
   }
 
-  /** Shows what the phone knows. */
-  showKnown() {
-    this.info = loadInfo();
-  }
-
-  /** Asks for what it doesn't know of this vehicle and this licence, or no longer. */
+  /** Shows what the phone knows, and asks for what it doesn't know of this vehicle and this licence, or no longer. */
   load() {
-    this.showKnown();
+    this.info = loadInfo();
     if (hasChangedSince(this.info)) return MySession.forgetHomeSummary();
     this.onChange();
     this.ask();
