@@ -1,6 +1,10 @@
 import type { Page } from "@playwright/test";
+import { InsuranceRemoteServer } from "../../mobile/shared/InsuranceRemoteServer";
+import { UserInfo } from "../../mobile/shared/model/insurance/UserInfo";
+import type { UUser } from "../../mobile/shared/model/UUser";
+import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, setPhone, takePictures, tapTwice, test } from "../app";
-import { logIn, nextCall } from "../server";
+import { callServer, logIn, nextCall } from "../server";
 
 const cards = (page: Page) => page.getByRole("button", { name: "已服务" });
 const back = (page: Page) => page.getByRole("button", { name: "返回" }).tap();
@@ -82,4 +86,13 @@ test("a manager is found by his number, refuses, and the former one stays until 
   await page.getByRole("button", { name: "周明澜" }).first().tap();
   await expect(page.getByText("绑定成功")).toBeVisible();
   await expect(release).toBeVisible();
+
+  // On another phone he binds somebody else, who stays
+  const { userId: id } = (await callServer(page, UserRemoteService, "current")) as UUser;
+  await callServer(page, InsuranceRemoteServer, "bindInsure", UserInfo.of({ id }), 203, true);
+  await release.tap();
+  await page.getByRole("button", { name: "确定" }).tap();
+  await expect(page.getByText("解绑失败")).toBeVisible();
+  await page.getByRole("button", { name: "绑定" }).tap();
+  await expect(page.getByText("以前的客户经理会自动解绑")).toBeVisible();
 });

@@ -186,7 +186,13 @@ test("a followed car is added with its day, once, and its reminders can be switc
   await button(page, "特A77777").tap();
   await page.goBack();
   await button(page, "特A77777").tap();
+  // On a slow line he is back before the server has answered
+  await nextCall(page, { method: "modifyUserPush", silence: true });
   await page.getByLabel("电子警察违法信息提醒").tap();
+  await page.goBack();
+  await button(page, "特A77777").tap();
+  await expect(page.getByLabel("电子警察违法信息提醒")).not.toBeChecked();
+  await page.getByLabel("机动车检验提醒").tap();
   await page.goBack();
   await expectAlert(page, "更改提醒成功...");
   const messages = async () =>

@@ -4,6 +4,7 @@ import "../traff/vehicles.css";
 import { html, nothing } from "lit-html";
 import type { UUser } from "../../shared/model/UUser";
 import { UUserPushType } from "../../shared/model/UUserPushType";
+import * as LoginEvent from "../core/LoginEvent";
 import { MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
 import { slot } from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
@@ -48,6 +49,12 @@ export abstract class ReminderView extends PhoneView {
       </div>`;
   }
 
+  override onLoad() {
+    super.onLoad();
+    // The answer to an earlier change
+    this.own(LoginEvent.on(() => this.update()));
+  }
+
   override onStop() {
     super.onStop();
     const isChanged = [...this.changes].some(([code, isOn]) => isOn !== this.wasOn(code));
@@ -84,20 +91,26 @@ export abstract class ReminderView extends PhoneView {
     return known?.Status !== off;
   }
 
-  private send({ userId }: UUser) {
+  private send(user: UUser) {
     const choices = this.reminders.map(({ code }) =>
       UUserPushType.of({
         Id: 0,
-        UserId: userId,
+        UserId: user.userId,
         Status: this.isOn(code) ? on : off,
         InfoId: this.infoId,
         PushTypeId: code,
       }),
     );
-    const take = (user: UUser | null) => {
-      if (user && MySession.updateUser(user) && this.tellsSuccess) MessageDialog.alert("更改提醒成功...");
+    // He may be back here before the answer, and what he changes then goes out with all that stands here
+    user.pushTypes = [...(user.pushTypes ?? []), ...choices];
+    const take = (answer: UUser | null) => {
+      if (answer && MySession.updateUser(answer) && this.tellsSuccess) MessageDialog.alert("更改提醒成功...");
     };
-    const fail = () => MessageDialog.alert("更改提醒失败，请重试...");
+    const fail = () => {
+      const pushTypes = MySession.user?.pushTypes?.filter((type) => !choices.includes(type)) ?? null;
+      MySession.changeUser({ pushTypes });
+      MessageDialog.alert("更改提醒失败，请重试...");
+    };
     const answer = new MyAsyncCallbackEverywhere(take, fail);
     MyRPC.getUserRemoteService().modifyUserPush(choices, this.vehicle?.hphm ?? null, answer);
   }

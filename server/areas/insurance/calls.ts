@@ -32,7 +32,12 @@ export default handlers(InsuranceRemoteServer, {
     const { world } = caller;
     const user = caller.userNamed(info?.id ?? null);
     const manager = managersOf(world).find(({ id }) => id === managerId);
-    if (!isBound) return release(world, user);
+    if (!isBound) {
+      // On another phone he may have bound somebody else since
+      const bound = managerOf(world, user);
+      if (bound && bound !== manager) throw new WebTransException("L-I03", "您已绑定其他客户经理");
+      return release(world, user);
+    }
     if (!manager) throw new WebTransException("L-I01", "找不到该客户经理");
     if (manager.full) throw new WebTransException("L-I02", "该客户经理暂不接新客户");
     bind(world, user, manager);
