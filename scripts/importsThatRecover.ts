@@ -25,7 +25,24 @@ export function importsThatRecover(): Plugin {
       order: "pre",
       handler(_, bundle) {
         files = bundle;
+        for (const file of Object.values(bundle)) if (file.type === "chunk") putSharedStylesFirst(file, bundle);
       },
     },
   };
+}
+
+/**
+ * A screen's sheet changes what the sheets say that it shares with others, so it comes after them, as in the sources. Vite
+ * puts a sheet that has a file of its own behind those of whoever imports it.
+ */
+function putSharedStylesFirst({ imports, viteMetadata }: Rolldown.OutputChunk, bundle: Rolldown.OutputBundle) {
+  const own = viteMetadata?.importedCss;
+  if (!own?.size) return;
+  const stylesOf = (name: string) => {
+    const file = bundle[name];
+    return file?.type === "chunk" ? [...(file.viteMetadata?.importedCss ?? [])] : [];
+  };
+  const ordered = new Set([...imports.flatMap(stylesOf), ...own]);
+  own.clear();
+  for (const style of ordered) own.add(style);
 }

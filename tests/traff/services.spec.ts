@@ -125,7 +125,10 @@ test("without a network what is new waits behind its badge", async ({ page }) =>
 test("who has no licence sees how to register it", async ({ page }) => {
   await openService(page, "驾驶证", "13800010001");
   await expect(page.getByRole("button", { name: "违法查询", exact: true })).toBeDisabled();
-  await page.getByRole("button", { name: /您还未登记驾驶证/ }).tap();
+  const strip = page.getByRole("button", { name: /您还未登记驾驶证/ });
+  // From edge to edge, unlike the news: its own sheet counts after the one for all feeds, also in the built app
+  await expect(strip).toHaveCSS("width", "390px");
+  await strip.tap();
   await expect(page).toHaveURL(addressOf("SetupModifyLicenseAndArchivesView"));
 });
 
