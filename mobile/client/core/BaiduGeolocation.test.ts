@@ -22,8 +22,6 @@ class Thread {
 }
 
 vi.useFakeTimers();
-// The document is enough for the dialog to load
-vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
 vi.stubGlobal("Worker", Thread);
 vi.stubGlobal("OffscreenCanvas", class {});
 vi.stubGlobal("phoneBridge", {

@@ -19,9 +19,6 @@ import { LocalRemindServiceInfo, RemindServiceInfo } from "./local/LocalRemindSe
 import type { AsyncCallback } from "./rpc/RemoteServiceStub";
 import { MemoryStorage } from "./store/MemoryStorage";
 
-// Enough for the dialog to load
-vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
-
 let MySession: typeof import("./MySession");
 let MyRPC: typeof import("./MyRPC");
 let PushMsgUtil: typeof import("./PushMsgUtil");

@@ -1,9 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import type { NativePart } from "../../../platform/phone/NativePart";
-
-// Enough for the dialog to load
-vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
-const NativeBridge = await import("./NativeBridge");
+import * as NativeBridge from "./NativeBridge";
 
 const opened = vi.fn();
 vi.stubGlobal("open", opened);

@@ -1,10 +1,7 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { Bounds } from "../../../platform/map/Bounds";
-
-// Enough for the dialog to load
-vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
-const { newPoint, Polyline } = await import("./MapApi");
-const { isInViewport } = await import("./OverlayLayer");
+import { newPoint, Polyline } from "./MapApi";
+import { isInViewport } from "./OverlayLayer";
 
 test.each([
   ["with one point inside", [newPoint(111, 31), newPoint(109.5, 30.5), newPoint(112, 32)], true],

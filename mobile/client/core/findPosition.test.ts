@@ -4,8 +4,6 @@ type Answer = { accuracy: number } | { code: number };
 let answers: Answer[] = [];
 
 vi.useFakeTimers();
-// The document is enough for the dialog to load
-vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
 vi.stubGlobal("JsProxy", { gpsCoorType: () => "bd09ll" });
 vi.stubGlobal("phoneBridge", {
   geolocation: () => ({

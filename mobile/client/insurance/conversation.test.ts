@@ -16,10 +16,7 @@ interface Call {
 }
 
 /** What the app has asked the server and has no answer to. */
-const calls = vi.hoisted((): Call[] => {
-  vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
-  return [];
-});
+const calls: Call[] = [];
 
 vi.mock("../core/MyRPC", () => {
   const note =

@@ -1,10 +1,6 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import type { TimeLineItem } from "../core/ui/serviceCons/timeLine";
 import { findTimed } from "./feedItems";
-
-vi.hoisted(() =>
-  vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) }),
-);
 
 const toItem = (id: string): TimeLineItem => ({ id, time: new Date(`2024-05-17T${id}`), draw: () => id });
 

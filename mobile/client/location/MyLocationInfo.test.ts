@@ -5,8 +5,6 @@ import { UUser } from "../../shared/model/UUser";
 import { LocationPlace, SettingPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 
-// Enough for the dialog and the toast to load
-vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
 const native = { isProduct: true };
 vi.stubGlobal("JsProxy", { gpsCoorType: () => "bd09ll", isProductPhone: () => native.isProduct });
 

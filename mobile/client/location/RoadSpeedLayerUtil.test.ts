@@ -7,8 +7,6 @@ import type { CityMap } from "../core/MapApi";
 const METRE = 1 / 111_195; // of latitude, in degrees
 const area = { province: "Treskan省", city: "Varnholt市", district: "云桥区" };
 
-// Enough for the dialog to load
-vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
 vi.useFakeTimers();
 const answers = vi.hoisted(() => ({
   areas: [] as unknown[] | undefined,

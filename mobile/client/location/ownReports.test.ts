@@ -6,8 +6,6 @@ const room = 1000; // characters
 const texts = new Map<string, string>();
 
 vi.useFakeTimers({ now: 10 * HOUR });
-// The document is enough for the dialog to load
-vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
 vi.stubGlobal("localStorage", {
   getItem: (key: string) => texts.get(key) ?? null,
   setItem(key: string, text: string) {

@@ -4,8 +4,6 @@ import { DrivingRecordInfoNew } from "../../shared/model/DrivingRecordInfoNew";
 import { UUser } from "../../shared/model/UUser";
 import { MemoryStorage } from "../core/store/MemoryStorage";
 
-// The document is enough for the dialog to load
-vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
 /** Ends the transfer that runs. */
 let arrive = () => {};
 const files = new Set<string>();

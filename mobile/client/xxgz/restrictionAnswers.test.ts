@@ -1,11 +1,8 @@
 import { afterAll, beforeEach, expect, test, vi } from "vitest";
+import * as MyRPC from "../core/MyRPC";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { MemoryStorage } from "../core/store/MemoryStorage";
-
-// Enough for the dialog to load
-vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
-const { needAnswer } = await import("./restrictionAnswers");
-const MyRPC = await import("../core/MyRPC");
+import { needAnswer } from "./restrictionAnswers";
 
 const asked = vi.fn();
 let answer: AsyncCallback<string[] | null>;

@@ -1,8 +1,5 @@
-import { describe, expect, test, vi } from "vitest";
-
-// Enough for the dialog to load
-vi.stubGlobal("document", { createElement: () => ({}), createComment: () => ({}), createTreeWalker: () => ({}) });
-const FieldCheck = await import("./FieldCheck");
+import { describe, expect, test } from "vitest";
+import * as FieldCheck from "./FieldCheck";
 
 /** Runs a check over texts that pass and texts that don't. */
 function checks(name: string, check: (text: string | null) => boolean, right: string[], wrong: (string | null)[]) {
