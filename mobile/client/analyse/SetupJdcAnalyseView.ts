@@ -1,7 +1,7 @@
-import { formatFenAsYuan, formatMoney } from "../../shared/money";
 import "../resources/kit/list.css";
 import "./analyse.css";
 import { html, nothing } from "lit-html";
+import { formatFenAsYuan, formatMoney } from "../../shared/money";
 import { AnalysePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";

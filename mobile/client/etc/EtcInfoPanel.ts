@@ -1,8 +1,8 @@
-import { formatFenAsYuan } from "../../shared/money";
 import "../resources/kit/list.css";
 import { html } from "lit-html";
 import type { EtcCarType } from "../../shared/_enum/EtcCarType";
 import type { EtcSummary } from "../../shared/model/EtcSummary";
+import { formatFenAsYuan } from "../../shared/money";
 import { facts } from "../core/ui/facts";
 
 export const yuan = (fen: number) => `￥${formatFenAsYuan(fen)}`;

@@ -1,10 +1,10 @@
-import { formatFenBriefly } from "../../shared/money";
 import "../resources/kit/list.css";
 import { html, nothing } from "lit-html";
 import { PaymentMsgType } from "../../shared/model/PaymentMsgType";
 import { PayType } from "../../shared/model/PayType";
 import { MobilePayRequest } from "../../shared/model/pay/MobilePayRequest";
 import type { PreordersQueryResponse } from "../../shared/model/preorders/PreordersQueryResponse";
+import { formatFenBriefly } from "../../shared/money";
 import * as MobileConstants from "../core/MobileConstants";
 import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";

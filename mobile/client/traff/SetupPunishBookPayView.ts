@@ -1,9 +1,9 @@
-import { formatFenAsYuan, knownWholeYuan } from "../../shared/money";
 import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
 import { PanelType } from "../../shared/_enum/PanelType";
 import { WflxEnum } from "../../shared/model/WflxEnum";
+import { formatFenAsYuan, knownWholeYuan } from "../../shared/money";
 import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { TraffPlace } from "../core/places";

@@ -1,10 +1,10 @@
-import { formatFenAsYuan } from "../../shared/money";
 import "./punishBook.css";
 import { html, nothing } from "lit-html";
 import { Hpzl } from "../../shared/model/Hpzl";
 import { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
 import { WflxEnum } from "../../shared/model/WflxEnum";
+import { formatFenAsYuan } from "../../shared/money";
 import * as MobileConstants from "../core/MobileConstants";
 import { leaveIfNotLoggedIn, MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";

@@ -1,9 +1,9 @@
-import { formatFenAsYuan } from "../../shared/money";
 import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
 import "./punishBook.css";
 import { html, nothing } from "lit-html";
 import { WflxEnum } from "../../shared/model/WflxEnum";
+import { formatFenAsYuan } from "../../shared/money";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";

@@ -1,9 +1,9 @@
-import { formatFenAsWholeYuan } from "../../shared/money";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
 import { PanelType } from "../../shared/_enum/PanelType";
 import { JszRequest } from "../../shared/model/JszRequest";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
+import { formatFenAsWholeYuan } from "../../shared/money";
 import { vehicleStep } from "../core/loginGate";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailureUnlessOffline } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";

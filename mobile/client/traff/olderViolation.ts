@@ -1,5 +1,4 @@
 // What the older lists show of a violation, and what the user can do with it there.
-import { knownYuan } from "../../shared/money";
 import "../resources/kit/numbers.css";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
@@ -8,6 +7,7 @@ import { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { WflxEnum } from "../../shared/model/WflxEnum";
+import { knownYuan } from "../../shared/money";
 import { goToLoggedIn } from "../core/loginGate";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MySession from "../core/MySession";

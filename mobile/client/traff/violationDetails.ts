@@ -1,8 +1,8 @@
-import { knownWholeYuan } from "../../shared/money";
 import "../resources/kit/violations.css";
 import { html, nothing } from "lit-html";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { WflxEnum } from "../../shared/model/WflxEnum";
+import { knownWholeYuan } from "../../shared/money";
 import { cutTo16, isNotBlank, trimToEmpty } from "../core/util/FieldCheck";
 
 const orDash = (text: string | null) => trimToEmpty(text) || "-";
