@@ -11,7 +11,7 @@ import { isNotBlank } from "../core/util/FieldCheck";
 import { loadJszInputSummary, saveJszInputSummary } from "./licenceSummary";
 import { findTies } from "./licenceTies";
 import { namedLicence, openedViolation, payingLicence } from "./listed";
-import { queryOwnLicence } from "./olderViolation";
+import { queryNamedLicence } from "./queryNamedLicence";
 
 /** Takes the driving licence that shall answer for what a camera has seen. It must be tied to the user in some way. */
 export class SetupInputDriverlicenseView extends PhoneView {
@@ -53,7 +53,7 @@ export class SetupInputDriverlicenseView extends PhoneView {
     const request = JszRequest.of({ ...this.licence.getLicence(), jszType: "me" });
     saveJszInputSummary(request);
     MessageDialog.loading();
-    queryOwnLicence(request, (answer) => {
+    queryNamedLicence(request, (answer) => {
       payingLicence.put(answer);
       if (!this.opened) return;
       findTies(answer.sfzmhm, this.opened.violation, (isTied, provedCards) => {

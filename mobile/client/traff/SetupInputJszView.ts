@@ -18,7 +18,7 @@ import {
   rememberJszRequest,
   saveJszInputSummary,
 } from "./licenceSummary";
-import { queryOwnLicence } from "./olderViolation";
+import { queryNamedLicence } from "./queryNamedLicence";
 
 /** Asks for a driving licence by its numbers: the user's own, or somebody else's. */
 export class SetupInputJszView extends PhoneView {
@@ -74,7 +74,7 @@ export class SetupInputJszView extends PhoneView {
     const fail = (failure: unknown) => captcha.takeFailure(failure);
     MessageDialog.loading();
     if (type === "me")
-      return queryOwnLicence(
+      return queryNamedLicence(
         request,
         () => {
           remember();

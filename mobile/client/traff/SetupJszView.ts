@@ -19,7 +19,7 @@ import { licenceHead } from "./licenceHead";
 import { olderLicencePanel } from "./licencePanel";
 import { loadJszSummary } from "./licenceSummary";
 import { listLicence, namedLicence } from "./listed";
-import { queryOwnLicence } from "./olderViolation";
+import { queryNamedLicence } from "./queryNamedLicence";
 import { removeLicence } from "./removeLicence";
 
 const clearingNotice =
@@ -76,7 +76,7 @@ export class SetupJszView extends PhoneView {
       show();
       if (!this.licence) reportFailureUnlessOffline(failure);
     };
-    queryOwnLicence(this.request, show, fail);
+    queryNamedLicence(this.request, show, fail);
     this.update();
   }
 

@@ -2,14 +2,11 @@
 import "../resources/kit/numbers.css";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
-import { isScreenGone } from "../../../sdk/screenBound";
 import { JszRequest } from "../../shared/model/JszRequest";
-import type { JszResponse } from "../../shared/model/JszResponse";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { WflxEnum } from "../../shared/model/WflxEnum";
 import { knownYuan } from "../../shared/money";
 import { goToLoggedIn } from "../core/loginGate";
-import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MySession from "../core/MySession";
 import { TraffPlace, type ViewName } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
@@ -17,9 +14,8 @@ import { type Fact, facts } from "../core/ui/facts";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
 import { cutTo16, trimToEmpty } from "../core/util/FieldCheck";
-import { saveJszSummary, saveLicenceToAccount } from "./licenceSummary";
 import { namedLicence, type OpenedViolation, openedViolation } from "./listed";
-import { queryLicence } from "./queryLicence";
+import { queryNamedLicence } from "./queryNamedLicence";
 import { photographed } from "./scenePhoto";
 import { violationPlace } from "./violationPlace";
 
@@ -108,7 +104,7 @@ function handle(screen: PhoneView, opened: OpenedViolation, leave: () => void) {
   const request = findLicence();
   if (!request) return open(isDecided ? "SetupQueryDriverlicenseView" : "SetupInputDriverlicenseView");
   MessageDialog.loading();
-  queryOwnLicence(request, () => open("SetupQueryDriverlicenseView"));
+  queryNamedLicence(request, () => open("SetupQueryDriverlicenseView"));
 }
 
 /** The licence that needs no further check: a verified user's, or the one with which the user has come to the list. */
@@ -117,16 +113,4 @@ function findLicence() {
   if (MySession.isRealNameUser()) return JszRequest.of({ jszh, dabh, jszType: "me" });
   const request = namedLicence.get()?.request;
   return request?.jszFlow === "jsz" ? request : undefined;
-}
-
-/** Asks for a licence that the user calls his own. Phone and account keep it. */
-export function queryOwnLicence(request: JszRequest, step: (answer: JszResponse) => void, fail = reportFailure) {
-  const take = (answer: JszResponse) => {
-    saveJszSummary(answer);
-    saveLicenceToAccount(request);
-    if (isScreenGone()) return;
-    namedLicence.put({ request, answer });
-    step(answer);
-  };
-  queryLicence(request, new MyAsyncCallback(take, fail));
 }
