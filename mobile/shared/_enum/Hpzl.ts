@@ -1,6 +1,6 @@
 import { constants } from "./constants";
 
-/** Plate types to choose from, in the order of forms. To name that of a car, there is `model/Hpzl`, which knows the colours. */
+/** Plate types, in the order of forms. To name that of a car, there is `model/Hpzl`, which knows the colours. */
 export const Hpzl = constants({
   大型汽车: { code: "01", label: "大型汽车" },
   小型汽车: { code: "02", label: "小型汽车" },
