@@ -55,14 +55,14 @@ export function distance(lng1: number, lat1: number, lng2: number, lat2: number)
   return 2 * EARTH_RADIUS * Math.asin(Math.min(1, Math.sqrt(chord)));
 }
 
-export function wrapLongitude(lng: number): number {
+function wrapLongitude(lng: number): number {
   let wrapped = lng;
   while (wrapped > 180) wrapped -= 360;
   while (wrapped < -180) wrapped += 360;
   return wrapped;
 }
 
-export function clampLatitude(lat: number): number {
+function clampLatitude(lat: number): number {
   return Math.max(-74, Math.min(74, lat));
 }
 

@@ -12,9 +12,8 @@ export const regionCode = edition.regionCode;
 export const defaultProvince = edition.defaultProvince;
 /** Districts with road works and traffic controls, separated by ",". */
 export const restrictionDistricts = edition.restrictionDistricts;
-export const mirrorProductName = edition.mirrorProductName;
 /** Whether this is the mirror's own edition, which serves every city. */
-export const isMirrorEdition = orgName === mirrorProductName;
+export const isMirrorEdition = orgName === edition.mirrorProductName;
 
 /** The province's character, before every plate that is typed. */
 export const provincePlatePrefix = edition.provincePlatePrefix;

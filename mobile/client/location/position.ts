@@ -122,7 +122,7 @@ export function startWatch() {
 }
 
 /** Ends the watch, unless a screen, a recording or a shared trip still needs it. */
-export function stopWatch() {
+function stopWatch() {
   if (isNeeded()) return;
   unwatch();
   lastFix = heading = lastPlausibleFix = undefined;

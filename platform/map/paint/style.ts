@@ -1,5 +1,5 @@
 /** The map's colours: each has a token `--c-map-…`. */
-export const roles = [
+const roles = [
   "land",
   "town",
   "house",

@@ -12,18 +12,12 @@ export function loadCarAndJszInfo() {
   return Object.assign(stored ?? new CarAndJszInfo(), { phoneNo });
 }
 
-/** Keeps the record for whom it was loaded; somebody else may be logged in by now. */
-export function saveCarAndJszInfo(info: CarAndJszInfo) {
-  if (!info.phoneNo) return;
-  info.lastModified = new Date();
-  LocalRecordStore.save(CarAndJszInfo, info, info.phoneNo);
-}
-
 /** What is new in it, for the home page. */
 export const homeSummaryChanged = new SimpleEvent<Partial<CarAndJszInfo>>();
 
 function change(values: Partial<CarAndJszInfo>) {
-  saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), values));
+  const info = Object.assign(loadCarAndJszInfo(), values, { lastModified: new Date() });
+  if (info.phoneNo) LocalRecordStore.save(CarAndJszInfo, info, info.phoneNo);
   homeSummaryChanged.fire(values);
 }
 

@@ -6,7 +6,6 @@ import { compareTimes } from "../util/serverTimes";
 import { loadOfService, saveOfService } from "./ofService";
 
 export const loadNewsInfo = (service: string) => loadOfService(LocalNewsInfo, service);
-export const saveNewsInfo = (service: string, news: LocalNewsInfo) => saveOfService(LocalNewsInfo, service, news);
 
 /** So far back, news are new on a phone that holds none, as the server writes times. */
 export const weekAgo = () => DateUtil.format("yyyy-MM-dd 00:00:00", new Date(Date.now() - 7 * 86_400_000));
@@ -18,7 +17,7 @@ export const newsSince = (service: string) => loadNewsInfo(service)?.newsCards.a
 export function storeNewsCards(service: string, cards: readonly NewsCardWidthArticle[]) {
   const news = loadNewsInfo(service) ?? new LocalNewsInfo();
   addNewsCards(news, cards);
-  saveNewsInfo(service, news);
+  saveOfService(LocalNewsInfo, service, news);
 }
 
 export function addNewsCards(news: LocalNewsInfo, cards: readonly NewsCardWidthArticle[]) {

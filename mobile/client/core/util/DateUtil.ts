@@ -60,7 +60,7 @@ export function isSameDay(one: Date, other: Date) {
   return dayNumber(one) === dayNumber(other);
 }
 
-export function isYesterday(today: Date, date: Date) {
+function isYesterday(today: Date, date: Date) {
   demand("格式或日期参数不可为空!", today, date);
   return dayNumber(today) - dayNumber(date) === 1;
 }
