@@ -30,6 +30,14 @@ test("a driver's history leads from its kinds to one violation and to all regula
   await expect(laws).toHaveCount(26);
 });
 
+test("a kind that only cameras have seen says so where an officer's cases would stand", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupWfxwListView");
+  await expect(page.getByText("书院路云台大道路口")).toBeVisible();
+  await button(page, "已确认违法").tap();
+  await expect(page.getByText("无已确认违法信息")).toBeVisible();
+});
+
 test("pages that bring nothing new are passed, not asked for again and again", async ({ page }) => {
   await logIn(page);
   const firstPage = page.waitForResponse("**/remote/analyse");

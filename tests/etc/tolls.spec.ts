@@ -28,7 +28,7 @@ async function payAndReturn(page: Page, sum: string) {
   await untilOpen(page);
 }
 
-test("a resident pays in advance, then buys the year's ticket, and each bill shows it", async ({ page }) => {
+test("a resident pays in advance, then buys the year's ticket: bill and home page tell of it", async ({ page }) => {
   await logIn(page);
   endPayments(page, "accept");
   await openBill(page);
@@ -58,6 +58,9 @@ test("a resident pays in advance, then buys the year's ticket, and each bill sho
   await expect(button(page, "购买年优惠票")).toBeDisabled();
   await page.goBack();
   await expect(page).toHaveURL(addressOf("SetupEtcServiceView"));
+  await untilOpen(page);
+  await button(page, "服务").tap();
+  await expect(page.getByText("车辆特A8K356已缴费1932.07元")).toBeVisible();
 });
 
 test("a taxi's earliest year is paid alone, then all others at once", async ({ page }) => {

@@ -9,6 +9,7 @@ import { AnalysePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
+import { noDataPanel } from "../core/ui/placeholders";
 import { tabs } from "../core/ui/tabs";
 import { trimToEmpty } from "../core/util/FieldCheck";
 import { closedHead, closedLines } from "../traff/olderViolation";
@@ -36,7 +37,7 @@ export class SetupWfxwListView extends PhoneView {
     pageSize: Number.POSITIVE_INFINITY,
     load: (_, answer) => answer.onSuccess(this.violations),
     idOf: (violation) => violation,
-    draw: (violations) => violations.filter((one) => tabOf(one) === this.tab).map((one) => this.card(one)),
+    draw: (violations) => this.cards(violations.filter((one) => tabOf(one) === this.tab)),
     endText: "",
     left: this.left?.rows,
   });
@@ -69,6 +70,11 @@ export class SetupWfxwListView extends PhoneView {
         <p class="ui-sub">${shorten(this.explanation)}</p>
       </section>
       ${tabs([ofCamera, decided], this.tab, choose)}${this.list.element}`;
+  }
+
+  private cards(violations: readonly WfxwDetailInfo[]) {
+    if (violations.length) return violations.map((violation) => this.card(violation));
+    return noDataPanel(this.tab === ofCamera ? "无电子警察违法信息" : "无已确认违法信息");
   }
 
   private card(violation: WfxwDetailInfo) {

@@ -8,6 +8,7 @@ import type { MobilePayResponse } from "../../shared/model/pay/MobilePayResponse
 import { MyAsyncCallback, MyAsyncCallbackEverywhere, reportFailure } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
+import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
 import * as PayDoneEvent from "../core/PayDoneEvent";
 import { PayPlace } from "../core/places";
@@ -57,6 +58,8 @@ export const paidFine = MyFactoryImpl.slot<PaidFine>("paidFine", "untilHome");
 export function pay(confirm: PayConfirmRequest, resultPlace: SimplePlace, backToList?: () => void) {
   PayDoneEvent.clearHandler();
   if (backToList) PayDoneEvent.setHandler(backToList);
+  // The server will tell of the payment
+  MySession.expectNews();
   const { request } = confirm;
   const isFree = request.amount === 0;
   const showBox = () => MessageDialog.progress(isFree ? "交易办理中..." : "手机支付订单请求中...", { held: true });

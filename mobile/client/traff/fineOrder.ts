@@ -166,9 +166,8 @@ export function orderFine(order: FineOrder) {
         list && (() => PlaceHistory.backTo(list)),
       );
       keepLicence();
-      // What home shows is no longer true, and the server will tell of the payment
+      // What home shows is no longer true
       MySession.forgetHomeSummary();
-      MySession.expectNews();
     }),
   );
 }
