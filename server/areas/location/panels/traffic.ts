@@ -27,8 +27,8 @@ export default () => {
         </select>
       </label>
       <label>
-        <input type="checkbox" ?checked=${mapServices} @change=${offer} />
         The map offers cameras and places with much illegal parking
+        <input type="checkbox" ?checked=${mapServices} @change=${offer} />
       </label>
       ${
         own

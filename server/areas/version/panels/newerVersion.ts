@@ -9,6 +9,6 @@ export default () => {
   return html`
     <section>
       <h2>App</h2>
-      <label><input type="checkbox" .checked=${isOffered} @change=${change} /> A newer version is out</label>
+      <label>A newer version is out <input type="checkbox" .checked=${isOffered} @change=${change} /></label>
     </section>`;
 };
