@@ -63,6 +63,21 @@ test("who has no manager finds one from here, and then reads his offers", async 
   await expect(last(page)).toHaveText(/追尾事故当场定损/);
 });
 
+test("a manager near by who has written to a resident is found by his card, until she reads it", async ({ page }) => {
+  await logIn(page, "13800010004");
+  await page.goto(addressOf("SetupAutoInsuranceServeView"));
+  const nearby = page.getByRole("button", { name: "附近 有新消息" });
+  await nearby.tap();
+  const writer = page.getByRole("button", { name: /，有新消息$/ });
+  await expect(writer).toHaveCount(1);
+  await takePictures(page, "insuranceWriter");
+  await writer.tap();
+  await expect(page.getByText("我是云桥财险的田小满")).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole("button", { name: "发消息给田小满" })).toBeVisible();
+  await expect(writer).toHaveCount(0);
+});
+
 test("a question that meets an expired login stands there again after the next one", async ({ page }) => {
   await logIn(page);
   await page.goto("/");

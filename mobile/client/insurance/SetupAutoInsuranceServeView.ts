@@ -18,7 +18,7 @@ import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingV
 import type { TimeLineItem } from "../core/ui/serviceCons/timeLine";
 import * as Toast from "../core/ui/Toast";
 import { findTimed, loadFeedItems } from "./feedItems";
-import { chosenManager, leftQuotes } from "./insuranceSlots";
+import { chosenManager, leftQuotes, writer } from "./insuranceSlots";
 
 const toManager = "客户经理";
 const nearby = "附近";
@@ -37,8 +37,6 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
   /** The id of the manager whose items are there; null where the user has none, undefined before anybody knows. */
   private brought: number | null | undefined;
   private fetching: Promise<void> | undefined;
-  /** The id of a manager who has written to the user. */
-  private writer: number | undefined;
 
   constructor() {
     super("clbx_close", [
@@ -106,12 +104,11 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
   }
 
   protected override hasNew(shortcut: string) {
-    if (this.writer === undefined) return false;
-    return (shortcut === toManager) === (this.writer === MySession.insureUser?.id);
+    const id = writer.get();
+    return id !== undefined && (shortcut === toManager) === (id === MySession.insureUser?.id);
   }
 
   protected override prepare(shortcut: string) {
-    if (this.hasNew(shortcut)) this.writer = undefined;
     // The chat is with the manager whom the user has bound
     if (shortcut === toManager) chosenManager.take();
   }
@@ -151,7 +148,7 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
 
   private findWriter() {
     const take = (messages: InsureChat[] | null) => {
-      this.writer = messages?.find(({ isStartClient }) => isStartClient === String(IsClientApply.否))?.fromUid;
+      writer.put(messages?.find(({ isStartClient }) => isStartClient === String(IsClientApply.否))?.fromUid);
       this.update();
     };
     const answer = new MyAsyncCallback(take, reportFailureUnlessOffline);

@@ -25,7 +25,7 @@ import { readTime } from "../core/util/serverTimes";
 import { picture } from "../resources/picture";
 import { messageRow } from "./chatBox";
 import { type Conversation, conversationWith } from "./conversation";
-import { askedManager, chosenManager, isFromChat } from "./insuranceSlots";
+import { askedManager, chosenManager, isFromChat, writer } from "./insuranceSlots";
 import { MyInsuranceUserView } from "./MyInsuranceUserView";
 import { findTimed, keyOf } from "./messages";
 
@@ -126,6 +126,7 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
 
   private open(manager: Insureuser) {
     this.manager = manager;
+    if (writer.get() === manager.id) writer.take();
     const conversation = conversationWith(manager.id ?? 0);
     this.conversation = conversation;
     this.keepDraft(conversation);

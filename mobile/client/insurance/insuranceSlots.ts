@@ -11,6 +11,9 @@ export const chosenManager = slot<Insureuser>("chosenManager");
 /** The manager's page was opened from the chat with him, which lies below. */
 export const isFromChat = slot<true>("isFromChat");
 
+/** The id of a manager who has written to the user, until he opens their chat. It can be one whom he hasn't bound. */
+export const writer = slot<number | undefined>("writer");
+
 /** Who is asked for a quote. */
 export const askedManager = slot<Insureuser>("askedManager");
 

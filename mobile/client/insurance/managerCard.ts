@@ -6,7 +6,7 @@ import { InsurancePlace } from "../core/places";
 import type { PhoneView } from "../core/ui/PhoneView";
 import { portraitAddress } from "../core/ui/portraitAddress";
 import { picture } from "../resources/picture";
-import { chosenManager } from "./insuranceSlots";
+import { chosenManager, writer } from "./insuranceSlots";
 
 export const portrait = ({ headMediapath }: Insureuser) =>
   html`<img class="insure_portrait" src=${headMediapath || portraitAddress(false)} alt="" />`;
@@ -20,9 +20,10 @@ export function distanceText(metres: number | null) {
   return `${Math.round(metres / 100) / 10}Km`;
 }
 
-/** A manager in a list: leads to his page, or to the chat with him. */
+/** A manager in a list: leads to his page, or to the chat with him. It tells when he has written to the user. */
 export function managerCard(manager: Insureuser, screen: PhoneView) {
-  const { displyName, serviceCustomernum, org, enableChat, distance, activityInfo } = manager;
+  const { id, displyName, serviceCustomernum, org, enableChat, distance, activityInfo } = manager;
+  const isNew = writer.get() === id;
   const open = (view: "SetupAccountManagerDetailView" | "SetupInsuranceChatView") => {
     chosenManager.put(manager);
     screen.goTo(new InsurancePlace(view));
@@ -38,8 +39,10 @@ export function managerCard(manager: Insureuser, screen: PhoneView) {
           ${
             enableChat
               ? html`
-                <button type="button" aria-label="发消息给${displyName}" @click=${() => open("SetupInsuranceChatView")}>
+                <button type="button" aria-label="发消息给${displyName}${isNew ? "，有新消息" : ""}"
+                  @click=${() => open("SetupInsuranceChatView")}>
                   <img src=${picture("images/bx/message.png")} width="26" height="26" alt="" />
+                  ${isNew ? html`<i class="redpoint"></i>` : nothing}
                 </button>`
               : nothing
           }
