@@ -49,6 +49,22 @@ test("two steps back at the second screen lead home, not out of the app", async 
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
 });
 
+test("a way back leads on also where the browser has dropped its entry", async ({ page }) => {
+  await open(page);
+  await page.evaluate(() => {
+    for (let pages = 0; pages < 60; pages++)
+      MyFactoryImpl.goTo(new XxgzPlace(pages % 2 ? "SetupLimitView" : "SetupLimit2View"));
+  });
+  await page.evaluate(() => PlaceHistory.backTo(new XxgzPlace("SetupXxgzServiceView")));
+  await title(page, "SetupXxgzServiceView");
+  await page.evaluate(() => PlaceHistory.back());
+  await title(page, "SetupLimit2View");
+  await page.evaluate(async () => {
+    for (let steps = 0; steps < 50; steps++) await PlaceHistory.back();
+  });
+  await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+});
+
 test("a change that is to be ignored moves the address alone", async ({ page }) => {
   await open(page);
   await page.evaluate(() => SimpleActivityManager.ignoreNextChange());

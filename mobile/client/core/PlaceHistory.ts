@@ -11,6 +11,8 @@ import { HomePlace } from "./places";
 let defaultPlace: SimplePlace;
 /** How many entries of the app lie before the present one. Each entry knows it, so a reload doesn't lose it. */
 let depth = 0;
+/** The depth of the first entry that is still there: a browser keeps some fifty, and drops the oldest. */
+let oldest = 0;
 /** Stands for the present entry. A step back to an entry brings its number again. */
 export let entry = 0;
 /** The places of the entries up to the present one: the one before it, and those that were seen since the start. */
@@ -40,7 +42,7 @@ export function start(fallback: SimplePlace) {
 export function back(): Promise<void> {
   if (isSilent()) return Promise.resolve();
   if (stepping) return stepping.then(back);
-  if (depth === 0) {
+  if (depth === oldest) {
     replace(homeOrPreLogin());
     return Promise.resolve();
   }
@@ -54,7 +56,7 @@ export function back(): Promise<void> {
 export function backTo(place: SimplePlace) {
   if (isSilent() || stepping) return;
   const seen = trail.lastIndexOf(getToken(place), depth - 1);
-  if (depth > 0 && seen >= 0) step(depth - seen);
+  if (depth > oldest && seen >= oldest) step(depth - seen);
   else replace(place);
 }
 
@@ -112,4 +114,5 @@ function write(how: "pushState" | "replaceState", place: SimplePlace) {
     "",
     token ? `#${token}` : location.pathname + location.search,
   );
+  oldest = Math.max(oldest, depth + 1 - history.length);
 }
