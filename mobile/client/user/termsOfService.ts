@@ -1,4 +1,4 @@
-import { cityName, orgFullName, orgName } from "../core/MobileConstants";
+import { cityName, hotline, orgFullName, orgName } from "../core/MobileConstants";
 
 /** A numbered clause; in a list, the first text leads in the others, which are numbered below it. */
 type Clause = string | readonly string[];
@@ -38,7 +38,7 @@ export const sections: readonly { heading: string; clauses: readonly Clause[] }[
       "您需要使用本人的手机号码注册，并通过短信验证码确认。一个手机号码只能注册一个账号。",
       "请妥善保管您的密码、手势密码和短信验证码，不要告诉他人。我们的工作人员不会向您索要密码或验证码。",
       "账号仅供您本人使用，不得出借、转让或出售。更换手机号码后，请及时在本应用中变更，以免他人使用您的账号。",
-      "如果您发现账号被他人使用，请立即修改密码，并通过意见反馈告诉我们。",
+      `如果您发现账号被他人使用，请立即修改密码，并拨打服务热线${hotline}告诉我们。`,
     ],
   },
   {
@@ -120,7 +120,7 @@ export const sections: readonly { heading: string; clauses: readonly Clause[] }[
     clauses: [
       "我们可以根据法律、法规的变化和服务的需要修改本协议，并在生效前七日于本应用中公布。您在生效后继续使用本应用的，视为同意修改后的协议。",
       `因本协议产生的争议，双方应当友好协商；协商不成的，任何一方均可向${cityName}有管辖权的人民法院提起诉讼。`,
-      "如果您对本协议有疑问或建议，请通过本应用的意见反馈与我们联系。",
+      `如果您对本协议有疑问或建议，请拨打服务热线${hotline}与我们联系。`,
     ],
   },
 ];
