@@ -6,7 +6,7 @@ import { UUser } from "../mobile/shared/model/UUser";
 import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
 import { deleteFile, keepFile } from "./files";
 import { Storage } from "./Storage";
-import { keep, World } from "./World";
+import { keep, keepEach, World } from "./World";
 
 interface Drive {
   id: number;
@@ -97,6 +97,16 @@ test("a call that fails has changed nothing of a list or a map, whatever came be
     expect(drivesOf(world)).toEqual(drivesOf(later));
     world = new World(folder);
   }
+});
+
+test("what each of many has is as he left it, also once it has made room for others' in memory", () => {
+  const world = new World(folder);
+  const ownOf = keepEach<Drive[]>("own", () => []);
+  const write = (owner: number) => ownOf(world, owner).push({ id: owner, points: [] });
+  for (let start = 0; start < 6000; start += 2000)
+    world.change(() => Array.from({ length: 2000 }, (_, i) => write(start + i)));
+  world.change(() => write(7));
+  expect(ownOf(new World(folder), 7)).toEqual([7, 7].map((id) => ({ id, points: [] })));
 });
 
 test("records in maps keep their class, and what stands in two places of one stays one", () => {

@@ -6,6 +6,9 @@ import { type Changes, type Row, Storage } from "./Storage";
 /** How a call ends: what it has changed is stored, or nothing has changed. */
 type End = "stored" | "failed";
 
+/** So many lists stay in memory: each user has some of his own. */
+const room = 5000;
+
 /** All that the server knows: lists by name, each declared by `keep` where it is used. */
 export class World {
   /** Where its photos and films lie; those of a test's world stay in memory. */
@@ -13,6 +16,8 @@ export class World {
   readonly files = new Map<string, Uint8Array>();
   private readonly storage: Storage;
   private readonly lists = new Map<string, KeptList>();
+  /** Those that have changed since the last time. */
+  private readonly touched = new Set<KeptList>();
   /** Lists that have just begun, as they are to be stored. */
   private begun: Changes[] = [];
   private isCleared = false;
@@ -79,20 +84,26 @@ export class World {
       this.storage.write([...this.begun, ...changes], this.isCleared);
     }
     for (const list of changed) list.markAsStored();
+    this.rest();
+    // Whoever needs them has them read again
+    if (this.lists.size > room) this.end([...this.lists.keys()]);
+  }
+
+  private rest() {
+    this.touched.clear();
     this.begun = [];
     this.isCleared = false;
   }
 
   private get changedLists() {
-    return [...this.lists.values()].filter((list) => list.isChanged);
+    return [...this.touched].filter((list) => list.isChanged && !list.isEnded);
   }
 
   /** What was stored last counts again. */
   private putBack() {
     this.end(this.begun.map(({ name }) => name));
     for (const list of this.changedLists) if (!list.putBack()) this.end([list.name]);
-    this.begun = [];
-    this.isCleared = false;
+    this.rest();
   }
 
   private end(names: Iterable<string>) {
@@ -104,14 +115,14 @@ export class World {
   }
 
   /** What changes on its own, after a time for example, is stored as soon as it is done. */
-  private readonly noteChange = () => {
+  private noteChange() {
     if (this.isChanging || this.isWaiting) return;
     this.isWaiting = true;
     queueMicrotask(() => {
       this.isWaiting = false;
       this.changeAlone(() => {});
     });
-  };
+  }
 
   /** The list with this name; see `keep`. */
   list(name: string, first: () => Content): Content {
@@ -131,7 +142,11 @@ export class World {
       this.begun.push({ name, isMap, removed: [], written: begun });
       this.noteChange();
     }
-    const list = KeptList.open(this.storage, name, isMap, this.noteChange, begun);
+    const noteChange = () => {
+      this.touched.add(list);
+      this.noteChange();
+    };
+    const list: KeptList = KeptList.open(this.storage, name, isMap, noteChange, begun);
     this.lists.set(name, list);
     return list.view;
   }
