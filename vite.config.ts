@@ -70,6 +70,8 @@ export default defineConfig({
   },
   test: {
     include: ["{mobile,sdk,platform,server,html,scripts}/**/*.test.ts"],
+    // The server tells the console of each text message
+    silent: "passed-only",
     // They end what hangs. How fast a busy machine is, is no fault
     testTimeout: 60_000,
     hookTimeout: 60_000,

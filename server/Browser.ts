@@ -1,7 +1,10 @@
 import { encode } from "../mobile/client/core/RpcPayloadEncoder";
+import type { UUser } from "../mobile/shared/model/UUser";
+import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import type { Service } from "../mobile/shared/wire";
 import { startCall } from "../mobile/shared/wire/call";
 import { transport } from "../settings.json";
+import { password } from "./people";
 
 /** Calls a server as the app does, and keeps its cookies. For tests. */
 export class Browser {
@@ -40,5 +43,10 @@ export class Browser {
     const call = startCall(service, this.address, name, args);
     const response = await this.post(transport.remoteCallPathPrefix + service.endpoint, encode(call.payload, ""));
     return response.status === 200 ? call.readAnswer(await response.text()) : response.status;
+  }
+
+  /** Logs in one of the sample people, or who has their password. */
+  async logIn(phoneNo: string) {
+    return (await this.call(UserRemoteService, "login", phoneNo, password, null)) as UUser;
   }
 }

@@ -1,16 +1,14 @@
 import { randomUUID } from "node:crypto";
-import type { IncomingMessage } from "node:http";
 import { expect, test, vi } from "vitest";
 import calls from "./areas/user/calls";
 import { Caller } from "./Caller";
+import { password } from "./people";
 
 const { login, unLogin, current } = calls.methods as Required<typeof calls.methods>;
-/** "123456", as the app sends it. */
-const password = "E10ADC3949BA59ABBE56E057F20F883E";
 
 /** Calls from a browser with these cookies, which it answers with the ones that the browser has then. */
 function callsFrom(cookies: string[]) {
-  const caller = new Caller({ headers: { cookie: cookies.join("; ") } } as IncomingMessage);
+  const caller = new Caller({ headers: { cookie: cookies.join("; ") } });
   const cookiesAfter = () => [...cookies, ...(caller.headers["Set-Cookie"] ?? []).map((one) => one.replace(/;.*/, ""))];
   return { caller, cookiesAfter };
 }

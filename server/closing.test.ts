@@ -3,22 +3,20 @@ import { HljsRemoteService } from "../mobile/shared/HljsRemoteService";
 import { InsuranceRemoteServer } from "../mobile/shared/InsuranceRemoteServer";
 import { MyRoadLineInfo } from "../mobile/shared/model/cb/MyRoadLineInfo";
 import { SspUploadDataRequest } from "../mobile/shared/model/ssp/SspUploadDataRequest";
-import type { UUser } from "../mobile/shared/model/UUser";
 import { encodeForm } from "../mobile/shared/postForm";
 import { RoadRemoteService } from "../mobile/shared/RoadRemoteService";
 import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import { managersOf } from "./areas/insurance/managers";
+import { password } from "./people";
 import { toText } from "./recordText";
 import { serveTests } from "./serveTests";
 import { worldOf } from "./worlds";
 
 const openBrowser = serveTests();
-const [phoneNo, password] = ["13800010002", "E10ADC3949BA59ABBE56E057F20F883E"];
 
 test("what somebody has left in the city goes with his account, and his replaced photos before", async () => {
   const browser = openBrowser("closing");
-  const user = (await browser.call(UserRemoteService, "login", phoneNo, password, null)) as UUser;
-  const id = String(user.userId);
+  const id = String((await browser.logIn("13800010002")).userId);
   const world = worldOf("closing");
   const countPhotos = () => [...world.files.keys()].filter((name) => name.endsWith(".jpg")).length;
   const before = countPhotos();

@@ -1,4 +1,3 @@
-import { createHash } from "node:crypto";
 import { UCardInfo } from "../mobile/shared/model/UCardInfo";
 import { UserStatus } from "../mobile/shared/model/UserStatus";
 import { city } from "../platform/map/city/city";
@@ -7,8 +6,6 @@ import { password, people } from "./people";
 import { addLicence, createLicence, findVehicle, toSaved, type Vehicle } from "./register";
 import { nextId, type World } from "./World";
 
-const digest = createHash("md5").update(password).digest("hex").toUpperCase();
-
 /** Opens the sample people's accounts, with their cars, licences and cards. */
 export function settlePeople(world: World) {
   for (const person of people) {
@@ -16,7 +13,7 @@ export function settlePeople(world: World) {
     const vehicles = (person.vehicles ?? []).map((hphm) =>
       toSaved(world, findVehicle(world, { hphm, hpzl: "02" }) as Vehicle),
     );
-    addAccount(world, phoneNo, digest, {
+    addAccount(world, phoneNo, password, {
       userName: name,
       city: city.name,
       status,

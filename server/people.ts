@@ -1,3 +1,4 @@
+import { createHash } from "node:crypto";
 import { UserStatus } from "../mobile/shared/model/UserStatus";
 
 export interface Person {
@@ -28,8 +29,8 @@ export interface Person {
   cards?: { bankName: string; cardNo: string; holder: string | null }[];
 }
 
-/** Everybody's password. */
-export const password = "123456";
+/** Everybody's, as the app sends it. */
+export const password = createHash("md5").update("123456").digest("hex").toUpperCase();
 
 const licences = {
   林小路: "900101198805200124",

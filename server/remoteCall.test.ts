@@ -19,8 +19,6 @@ import { Browser } from "./Browser";
 import { readSigned } from "./signature";
 
 const folder = mkdtempSync(join(tmpdir(), "world-"));
-/** "123456", as the app sends it. */
-const password = "E10ADC3949BA59ABBE56E057F20F883E";
 let server: Server;
 let address: string;
 
@@ -62,7 +60,7 @@ test("a login holds after the server was started again, for its own browser", { 
   await expect(browser.call(UserRemoteService, "login", "13800010086", "wrong", null)).rejects.toMatchObject({
     code: "L-W01",
   });
-  await browser.call(UserRemoteService, "login", "13800010086", password, null);
+  await browser.logIn("13800010086");
   await browser.call(UserRemoteService, "modifyUserCity", "Dremmick");
   await start();
   browser.address = address;
@@ -118,7 +116,7 @@ test("three photos are taken, more is refused, and neither holds up the others",
 });
 
 test("what was meant for one user never reaches another who has logged in since", async () => {
-  const { userId } = (await browser.call(UserRemoteService, "login", "13800010002", password, null)) as UUser;
+  const { userId } = await browser.logIn("13800010002");
   const addLicence = (phoneNo: string) =>
     browser.call(UserRemoteService, "modifyJSZAndDABM", phoneNo, "900101199001010004", "900100999999");
   const askNews = (userId: number | null) =>
@@ -132,7 +130,7 @@ test("what was meant for one user never reaches another who has logged in since"
 
 test("what was read on one phone is read on all, and what was deleted is gone", async () => {
   const phones = [new Browser(address), new Browser(address)] as const;
-  for (const phone of phones) await phone.call(UserRemoteService, "login", "13800010086", password, null);
+  for (const phone of phones) await phone.logIn("13800010086");
   const ask = async (phone: Browser, ...what: unknown[]) =>
     ((await phone.call(UserRemoteService, "getPushMessage", ...what)) as UPushMessage[]).map(({ pushId }) => pushId);
   const [newest, second, ...others] = await ask(phones[0], 0, 0, ReadStatus.未读, -1);
@@ -145,7 +143,7 @@ test("what was read on one phone is read on all, and what was deleted is gone", 
 });
 
 test("only who knows a car's identification number learns about it and its owner", async () => {
-  await browser.call(UserRemoteService, "login", "13800010002", password, null);
+  await browser.logIn("13800010002");
   const add = async (clsbdh: string | null) => {
     const request = QuerySurveilRequest.of({ hphm: "特A8K356", hpzl: "02", clsbdh });
     return ((await browser.call(TraffRemoteService, "addUserVeh", request)) as UUser).vehicles;
@@ -181,7 +179,7 @@ test("posted forms are answered in JSON, refused with a code, and met by the nex
   });
   const post = async (form: object) => (await browser.post("test/form", encodeForm(form))).json();
   expect(await post({ plate: "特A8K356" })).toMatchObject({ code: "M-01" });
-  const { userId } = (await browser.call(UserRemoteService, "login", "13800010086", password, null)) as UUser;
+  const { userId } = await browser.logIn("13800010086");
   expect(await post({ plate: "" })).toEqual({ code: "7", message: "没有车牌" });
   await browser.post("device/next-call", JSON.stringify({ method: "test/form", result: { code: "3" } }));
   expect(await post({ plate: "特A8K356" })).toEqual({ code: "3" });

@@ -18,11 +18,10 @@ import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import { VersionRemoteService } from "../mobile/shared/VersionRemoteService";
 import type { Browser } from "./Browser";
 import { toDayText, toTimeText } from "./cityTime";
+import { password } from "./people";
 import { serveTests } from "./serveTests";
 
 const openBrowser = serveTests();
-/** "123456", as the app sends it. */
-const password = "E10ADC3949BA59ABBE56E057F20F883E";
 /** Of a resident: what can be read of him, and what only he knows. */
 const [phoneNo, plate, jszh] = ["13800010086", "特A8K356", "900101198805200124"];
 const [dabh, codeOfCar, registered] = ["900100123456", "012356", toDayText(-970)];
@@ -37,17 +36,23 @@ let world = 0;
 /** Somebody who is logged in, in a city of his own unless it is named. */
 async function logIn(phone = strangersPhone, city = `strangers ${world++}`) {
   const browser = openBrowser(city);
-  const user = (await browser.call(UserRemoteService, "login", phone, password, null)) as UUser;
-  return { browser, user, city };
+  return { browser, user: await browser.logIn(phone), city };
 }
 
 /** What becomes of an attempt: the server's words, or what it has given away. */
 const outcomeOf = (attempt: Promise<unknown>) => attempt.catch((refusal: Error) => refusal.message);
 
-const codeFor = async (browser: Browser, phone: string) => {
-  const { codes } = (await (await browser.get("device/state")).json()) as { codes: [string, string][] };
-  return new Map(codes).get(phone);
-};
+interface Shown {
+  codes: [phoneNo: string, code: string][];
+  captcha: string;
+  waitingPayments: { no: string }[];
+  parkingReports: { id: number }[];
+}
+
+/** What the desk shows. */
+const stateOf = async (browser: Browser): Promise<Shown> => (await browser.get("device/state")).json();
+
+const codeFor = async (browser: Browser, phone: string) => new Map((await stateOf(browser)).codes).get(phone);
 
 const car = (clsbdh: string | null) => QuerySurveilRequest.of({ hphm: plate, hpzl: "02", clsbdh });
 
@@ -110,7 +115,7 @@ test.each<[string, () => Promise<unknown>, expected: unknown]>([
       const { browser } = await logIn();
       const ask = async (day: string) => {
         await browser.get("user/validatecode");
-        const { captcha } = (await (await browser.get("device/state")).json()) as { captcha: string };
+        const { captcha } = await stateOf(browser);
         return outcomeOf(browser.call(EtcRemoteService, "queryEtcInfo", plate, "02", day, captcha, true));
       };
       const told = JSON.stringify(await ask(registered));
@@ -218,11 +223,7 @@ test.each<[string, () => Promise<unknown>, expected: unknown]>([
     "changes a verified licence again and again by deleting it",
     async () => {
       const { browser } = await logIn(phoneNo);
-      const { waitingPayments } = (await (await browser.get("device/state")).json()) as Record<
-        string,
-        { no: string }[]
-      >;
-      for (const { no } of waitingPayments ?? [])
+      for (const { no } of (await stateOf(browser)).waitingPayments)
         await browser.post("device/settlePayment", JSON.stringify({ no, name: "Done" }));
       for (let round = 0; round < 2; round++) {
         await browser.call(UserRemoteService, "delJSZ", phoneNo);
@@ -288,8 +289,8 @@ test.each<[string, () => Promise<unknown>, expected: unknown]>([
       const road = "<a href='https://example.com'>点此立即缴款</a>";
       const report = { hphm: plate, hpzl: "02", road, policecode: String(user.userId), ...photos };
       await browser.post("ssp/uploadData", encodeForm({ ...report, starttime: toTimeText() }));
-      const { parkingReports } = (await (await browser.get("device/state")).json()) as Record<string, { id: number }[]>;
-      await browser.post("device/acceptReport", JSON.stringify(parkingReports?.[0]));
+      const [waiting] = (await stateOf(browser)).parkingReports;
+      await browser.post("device/acceptReport", JSON.stringify(waiting));
       const owner = await logIn(phoneNo, city);
       const notices = [owner.user, (await logIn(strangersPhone, city)).user].flatMap((user) => user.unreadPushMessages);
       const texts = notices.map((notice) => `${notice?.contentTemplate}${notice?.previewTemplate}`).join();
@@ -359,15 +360,21 @@ test.each<[string, () => Promise<unknown>, expected: unknown]>([
   [
     "keeps others waiting with cities that he makes up",
     async () => {
-      const browser = openBrowser(`strangers ${world++}`);
-      await browser.get("device/state");
-      const cities = Array.from({ length: 60 }, () => openBrowser(`strangers ${world++}`).get("device/state"));
-      await Promise.race(cities);
-      await browser.call(UserRemoteService, "current");
-      const [first] = await Promise.race([Promise.all(cities), Promise.resolve(["others"])]);
-      return first;
+      const ask = async (city: string) => (await openBrowser(city).get("device/state")).text();
+      const known = `strangers ${world++}`;
+      // Once the connections are there, all calls arrive together
+      await Promise.all(Array.from({ length: 61 }, () => ask(known)));
+      let begun = 0;
+      const cities = Array.from({ length: 60 }, async () => {
+        await ask(`strangers ${world++}`);
+        begun++;
+      });
+      await ask(known);
+      const before = begun;
+      await Promise.all(cities);
+      return before < cities.length / 2;
     },
-    "others",
+    true,
   ],
   [
     "holds up the server with a long list of cities",

@@ -5,19 +5,17 @@ import { resolve } from "node:path";
 import { fileURLToPath } from "node:url";
 import { MyRoadLineInfo } from "../../mobile/shared/model/cb/MyRoadLineInfo";
 import { JszRequest } from "../../mobile/shared/model/JszRequest";
-import type { UUser } from "../../mobile/shared/model/UUser";
 import { RoadRemoteService } from "../../mobile/shared/RoadRemoteService";
 import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
-import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { accountsOf, addAccount } from "../../server/accounts";
 import { drivesOf } from "../../server/areas/location/drives";
 import { Browser } from "../../server/Browser";
+import { password } from "../../server/people";
 import { addLicence, createLicence } from "../../server/register";
 import { World } from "../../server/World";
 import { median } from "../slowPhone";
 
 const [residents, drives] = [100_000, 60_000];
-const password = "E10ADC3949BA59ABBE56E057F20F883E";
 const phoneNoOf = (resident: number) => String(13_900_000_000 + resident);
 
 /** How soon the server of a large city answers its residents. */
@@ -36,8 +34,7 @@ export default async function largeCity() {
     const begin = performance.now();
     const logIn = async (resident: number) => {
       const browser = new Browser(address);
-      const user = (await browser.call(UserRemoteService, "login", phoneNoOf(resident), password, null)) as UUser;
-      return { browser, user };
+      return { browser, user: await browser.logIn(phoneNoOf(resident)) };
     };
     const { browser, user } = await logIn(7);
     const first = performance.now() - begin;

@@ -1,10 +1,10 @@
 import { randomUUID } from "node:crypto";
-import type { IncomingMessage } from "node:http";
 import { beforeEach, expect, test } from "vitest";
 import { HljsType } from "../../../mobile/shared/_enum/HljsType";
 import { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
-import { changePhoneNo, findAccount } from "../../accounts";
-import { Caller } from "../../Caller";
+import { changePhoneNo } from "../../accounts";
+import type { Caller } from "../../Caller";
+import { openPhone } from "../../openPhone";
 import { end, open, receive } from "../pay/orders";
 import { preOrdersOf } from "../preorder/preOrders";
 import desk from "./desk";
@@ -23,13 +23,7 @@ beforeEach(() => {
   world = randomUUID();
 });
 
-function logIn(phoneNo: string) {
-  const cookie = `traffic-world=${world}; traffic-browser=${phoneNo}`;
-  const caller = new Caller({ headers: { cookie } } as IncomingMessage);
-  const account = findAccount(caller.world, phoneNo);
-  if (account) caller.logIn(account);
-  return caller;
-}
+const logIn = (phoneNo: string) => openPhone(world, phoneNo);
 
 const [lin, zhou, du] = ["13800010086", "13800010001", "13800010008"];
 const serialOf = ({ world }: Caller, name: string) =>

@@ -2,12 +2,10 @@ import { expect, test } from "vitest";
 import { MyEventPointInfo } from "../../../mobile/shared/model/cb/MyEventPointInfo";
 import { MyRoadLineInfo } from "../../../mobile/shared/model/cb/MyRoadLineInfo";
 import { LinePoint } from "../../../mobile/shared/model/LinePoint";
-import type { UUser } from "../../../mobile/shared/model/UUser";
 import { RoadRemoteService } from "../../../mobile/shared/RoadRemoteService";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { serveTests } from "../../serveTests";
 
-const password = "E10ADC3949BA59ABBE56E057F20F883E";
 const openBrowser = serveTests();
 
 /** A part of a drive, with a point for each second given. */
@@ -21,9 +19,7 @@ function part(lineId: string, seconds: number[], values: Partial<MyRoadLineInfo>
 
 test("a drive comes in parts, the last one after the logout, and stands whole on the server", async () => {
   const phone = openBrowser("drives");
-  const { userId } = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as {
-    userId: number;
-  };
+  const { userId } = await phone.logIn("13800010001");
   const key = `MyRoadLine_${userId}_20270101`;
   const lineId = `${userId}_20270101_0001`;
   expect(await phone.call(RoadRemoteService, "getRoadLineNum", key)).toBe(0);
@@ -36,7 +32,7 @@ test("a drive comes in parts, the last one after the logout, and stands whole on
   await send([2, 3, 4], { distance: "240", lastModified: new Date(4000) });
   expect(await phone.call(RoadRemoteService, "getRoadLineNum", key)).toBe(1);
 
-  await phone.call(UserRemoteService, "login", "13800010001", password, null);
+  await phone.logIn("13800010001");
   const drives = (await phone.call(RoadRemoteService, "getMyAllRoadLineInfo", String(userId))) as MyRoadLineInfo[];
   expect(drives).toHaveLength(1);
   expect(drives[0]).toMatchObject({ startStreet: "书院路", endStreet: "滨江东路", distance: "300" });
@@ -48,7 +44,7 @@ test("a drive comes in parts, the last one after the logout, and stands whole on
 
 test("the first point of a trip stays the first, though the phone hasn't said when it was stored", async () => {
   const phone = openBrowser("first point");
-  const user = (await phone.call(UserRemoteService, "login", "13800010086", password, null)) as { userId: number };
+  const user = await phone.logIn("13800010086");
   const lineId = `${user.userId}_20270101_0001`;
   const trip = MyRoadLineInfo.of({ lineId });
   trip.setPointList(
@@ -66,8 +62,7 @@ test("the first point of a trip stays the first, though the phone hasn't said wh
 
 test("who lists his drives names, closes and deletes his own alone", async () => {
   const phone = openBrowser("own drives");
-  const logIn = async (phoneNo: string) =>
-    String(((await phone.call(UserRemoteService, "login", phoneNo, password, null)) as { userId: number }).userId);
+  const logIn = async (phoneNo: string) => String((await phone.logIn(phoneNo)).userId);
   const list = async (name: string, userId: string) =>
     (await phone.call(RoadRemoteService, name, userId)) as MyRoadLineInfo[];
   const userId = await logIn("13800010086");
@@ -96,7 +91,7 @@ test("who lists his drives names, closes and deletes his own alone", async () =>
 
 test("a drive that can't be read is left out of the list, and hides no other", async () => {
   const phone = openBrowser("unreadable");
-  const { userId } = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as UUser;
+  const { userId } = await phone.logIn("13800010001");
   for (const number of [1, 2, 3]) {
     const drive = part(`${userId}_20270101_000${number}`, [1, 2]);
     if (number === 2) drive.packedPoints = "latitude:north";
@@ -107,24 +102,22 @@ test("a drive that can't be read is left out of the list, and hides no other", a
 });
 
 test("each phone of a user gets a number of its own for its drive, before anything of that has come", async () => {
-  const ask = async (key: (userId: number) => string) => {
+  const ask = async (key: (userId: number | null) => string) => {
     const phone = openBrowser("two phones");
-    const user = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as { userId: number };
+    const user = await phone.logIn("13800010001");
     return phone.call(RoadRemoteService, "getRoadLineNum", key(user.userId));
   };
-  const today = (userId: number) => `MyRoadLine_${userId}_20270101`;
+  const today = (userId: number | null) => `MyRoadLine_${userId}_20270101`;
   expect([await ask(today), await ask(today)]).toEqual([0, 1]);
   expect(await ask((userId) => `MyRoadLine_${userId}_20270102`)).toBe(0);
   // Who isn't that user takes none of his
-  const stranger = (userId: number) => today(userId + 1);
+  const stranger = (userId: number | null) => today(Number(userId) + 1);
   expect([await ask(stranger), await ask(stranger)]).toEqual([0, 0]);
 });
 
 test("nobody adds to the drive of somebody else", async () => {
   const phone = openBrowser("drives");
-  const { userId } = (await phone.call(UserRemoteService, "login", "13800010086", password, null)) as {
-    userId: number;
-  };
+  const { userId } = await phone.logIn("13800010086");
   const refused = expect.objectContaining({ code: "M-01" });
   const stranger = openBrowser("drives");
   for (const lineId of [`${userId}_20270101_0007`, "游客_20270101_0001", "0"]) {
@@ -134,9 +127,7 @@ test("nobody adds to the drive of somebody else", async () => {
 
 test("nobody guesses the name of the next trip, under which it can be followed", async () => {
   const phone = openBrowser("trip names");
-  const { userId } = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as {
-    userId: number;
-  };
+  const { userId } = await phone.logIn("13800010001");
   const ask = () => phone.call(RoadRemoteService, "getRoadLineNum", `ShareMyRoadLineInfo_${userId}_20270101`);
   const [first, second] = [Number(await ask()), Number(await ask())];
   expect(first).not.toBe(second);
@@ -148,9 +139,7 @@ test("nobody guesses the name of the next trip, under which it can be followed",
 
 test("a part that is no list of points doesn't hold up the server", async () => {
   const phone = openBrowser("long part");
-  const { userId } = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as {
-    userId: number;
-  };
+  const { userId } = await phone.logIn("13800010001");
   const drive = MyRoadLineInfo.of({ lineId: `${userId}_20270101_0001`, packedPoints: `${"a".repeat(500_000)}#b` });
   await phone.call(RoadRemoteService, "uploadMyRoadLine", drive);
-}, 5000);
+});

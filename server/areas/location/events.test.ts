@@ -34,13 +34,7 @@ test("the roads are never without events, and none stays longer than it lasts", 
 
 test("a comment belongs to who is logged in, is kept once, and shows nobody's number", async () => {
   const phone = openBrowser("comments");
-  const { userId } = (await phone.call(
-    UserRemoteService,
-    "login",
-    "13800010086",
-    "E10ADC3949BA59ABBE56E057F20F883E",
-    null,
-  )) as { userId: number };
+  const { userId } = await phone.logIn("13800010086");
   const area = Address.of({ district: "沙浦区" });
   const [roads] = (await phone.call(TraffRemoteService, "getAllRoadLineInfo", [area], null)) as AllRoadInfo[];
   const eventId = String(roads?.events?.[0]?.eventId);

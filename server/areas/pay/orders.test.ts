@@ -10,7 +10,7 @@ import { findTollAccount } from "../etc/accounts";
 import { preOrdersOf } from "../preorder/preOrders";
 import { violationsOf } from "../traff/violations";
 import earlierPayments from "./earlierPayments";
-import { end, isWaiting, type Order, open, ordersOf, receive } from "./orders";
+import { end, isWaiting, type Order, open, orders, receive } from "./orders";
 
 const jszh = "900101198805200124";
 
@@ -100,7 +100,7 @@ test("a mirror's deposit is taken once: a second one is refused, or comes back, 
 test("yesterday's toll payment reaches its account when it is confirmed, and blocks no other until then", () => {
   const { world } = begin();
   earlierPayments.firstDay[1](world);
-  const order = ordersOf(world).find(isWaiting);
+  const order = orders.all(world).find(isWaiting);
   const account = findTollAccount(world, "特A8K356");
   if (!order || !account) throw new Error("Nothing to confirm");
   const { balance } = account;
@@ -112,7 +112,7 @@ test("yesterday's toll payment reaches its account when it is confirmed, and blo
 test("what was paid in advance while the year's ticket waited for the bank stays in the account", () => {
   const { world } = begin();
   earlierPayments.firstDay[1](world);
-  const earlier = ordersOf(world).find(isWaiting) as Order;
+  const earlier = orders.all(world).find(isWaiting) as Order;
   const params = new Map([...(earlier.request.params ?? []), ["Jflx", "2"]]);
   const ticket = open(world, earlier.userId, MobilePayRequest.of({ ...earlier.request, amount: 218810, params }));
   receive(world, ticket, "Not confirmed yet");

@@ -36,11 +36,10 @@ export const orders = keepOwned<Order>(
   ({ userId }) => userId,
 );
 
-export const ordersOf = orders.all;
-
 /** A number for an order of this time. */
 export const newOrderNo = (world: World, time: Date) =>
   `${toTimeText(time).slice(2).replace(/\D/g, "")}${String(nextId(world)).padStart(5, "0")}`;
+
 /** Opens an order. It changes nothing before it is paid, so a user who has left may order again. */
 export function open(world: World, userId: number | null, request: MobilePayRequest) {
   businessOf(request).check?.(world, request);

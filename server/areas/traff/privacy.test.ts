@@ -1,10 +1,10 @@
 import { randomUUID } from "node:crypto";
-import type { IncomingMessage } from "node:http";
 import { expect, test } from "vitest";
 import { JszRequest } from "../../../mobile/shared/model/JszRequest";
 import { QuerySurveilRequest } from "../../../mobile/shared/model/QuerySurveilRequest";
 import { findAccount } from "../../accounts";
-import { Caller } from "../../Caller";
+import type { Caller } from "../../Caller";
+import { openPhone } from "../../openPhone";
 import { findVehicle } from "../../register";
 import calls from "./calls";
 import history from "./history";
@@ -15,11 +15,8 @@ const { queryTraffs } = calls.methods as Required<typeof calls.methods>;
 const { queryWfxwDetailByJszh } = history.methods as Required<typeof history.methods>;
 const { checkJszInfo, queryJszWithPayTransCode } = checks.methods as Required<typeof checks.methods>;
 
-const openPhone = (world: string, session: string) =>
-  new Caller({ headers: { cookie: `traffic-world=${world}; traffic-browser=${session}` } } as IncomingMessage);
-
 test("who has read a plate learns of the fines, and not who drove", () => {
-  const guest = openPhone(randomUUID(), "a");
+  const guest = openPhone(randomUUID());
   const { hphm = null, hpzl = null, zjhm } = violationsOf(guest.world).find(({ zjhm }) => zjhm) ?? {};
   const drivers = (clsbdh: string | null) =>
     queryTraffs(guest, QuerySurveilRequest.of({ hphm, hpzl, clsbdh }))?.traffRecords?.map(({ zjhm }) => zjhm);
@@ -29,7 +26,7 @@ test("who has read a plate learns of the fines, and not who drove", () => {
 
 test("a licence's phone, cards and past are for those who know both its numbers", () => {
   const world = randomUUID();
-  const [guest, other] = [openPhone(world, "a"), openPhone(world, "b")];
+  const [guest, other] = ["a", "b"].map((browser) => openPhone(world, undefined, browser)) as [Caller, Caller];
   const { jszh = null, dabh = null } = findAccount(guest.world, "13800010086")?.user ?? {};
   const ask = (caller: Caller) => [checkJszInfo(caller, jszh), queryWfxwDetailByJszh(caller, null, jszh)?.size];
   expect(() => queryJszWithPayTransCode(guest, JszRequest.of({ jszh, dabh: "1" }), null)).toThrow("有误");

@@ -1,8 +1,9 @@
 import { randomUUID } from "node:crypto";
-import type { IncomingMessage } from "node:http";
 import { beforeEach, expect, test, vi } from "vitest";
 import { codesOf, findAccount } from "../../accounts";
-import { Caller } from "../../Caller";
+import type { Caller } from "../../Caller";
+import { openPhone } from "../../openPhone";
+import { password } from "../../people";
 import calls from "./calls";
 import changes from "./changes";
 import codes from "./codes";
@@ -13,18 +14,11 @@ const { checkCode, modifyPhoneNo, modifyPw, modifyUserName, resetpw, cancelAccou
 const { register } = calls.methods as Required<typeof calls.methods>;
 const { getVerificationCode } = codes.methods as Required<typeof codes.methods>;
 
-const [phoneNo, newPhoneNo, password] = ["13800010002", "13900000009", "E10ADC3949BA59ABBE56E057F20F883E"];
+const [phoneNo, newPhoneNo] = ["13800010002", "13900000009"];
 let world: string;
 
 /** One of the resident's phones. */
-function logIn(session: string) {
-  const caller = new Caller({
-    headers: { cookie: `traffic-world=${world}; traffic-browser=${session}` },
-  } as IncomingMessage);
-  const account = findAccount(caller.world, phoneNo);
-  if (account) caller.logIn(account);
-  return caller;
-}
+const logIn = (browser: string) => openPhone(world, phoneNo, browser);
 
 function receiveCode(caller: Caller, to: string, purpose: string) {
   getVerificationCode(caller, to, purpose);

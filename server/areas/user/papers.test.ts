@@ -1,12 +1,11 @@
 import { randomUUID } from "node:crypto";
-import type { IncomingMessage } from "node:http";
 import { beforeEach, expect, test } from "vitest";
 import { JszRequest } from "../../../mobile/shared/model/JszRequest";
 import { QuerySurveilRequest } from "../../../mobile/shared/model/QuerySurveilRequest";
-import { findAccount } from "../../accounts";
-import { Caller } from "../../Caller";
+import type { Caller } from "../../Caller";
+import { openPhone } from "../../openPhone";
 import etcCalls from "../etc/calls";
-import { end, isWaiting, ordersOf } from "../pay/orders";
+import { end, isWaiting, orders } from "../pay/orders";
 import records from "../pay/records";
 import traffCalls from "../traff/calls";
 import cards from "./cards";
@@ -22,12 +21,7 @@ const { getUserBusiness, delUserBusinessRecord } = records.methods as Required<t
 
 let world: string;
 
-function logIn(phoneNo: string) {
-  const caller = new Caller({ headers: { cookie: `traffic-world=${world}; traffic-browser=a` } } as IncomingMessage);
-  const account = findAccount(caller.world, phoneNo);
-  if (account) caller.logIn(account);
-  return caller;
-}
+const logIn = (phoneNo: string) => openPhone(world, phoneNo);
 
 beforeEach(() => {
   world = randomUUID();
@@ -72,7 +66,7 @@ test("a licence belongs to one account, and is unbound, once, when its owner's p
   const { userId, jszh, dabh } = caller.user;
   const unbind = () => unbundlingJszhm(caller, String(userId), jszh);
   expect(unbind).toThrow(expect.objectContaining({ code: "L-W09" }));
-  for (const order of ordersOf(caller.world).filter(isWaiting)) end(caller.world, order, "Done");
+  for (const order of orders.all(caller.world).filter(isWaiting)) end(caller.world, order, "Done");
   for (const _ of "12") expect(unbind()).toMatchObject({ jszh: null, dabh: null });
   expect(() => modifyJSZAndDABM(caller, null, "900101200302140035", "900100654321")).toThrow("其他账号");
   expect(modifyJSZAndDABM(caller, null, jszh, dabh)).toBe("0000");
@@ -126,7 +120,7 @@ test("payments come newest first and page by page; a deleted one is off the list
     all.map(({ tradeTime }) => Number(tradeTime)).sort((one, other) => other - one),
   );
   expect(new Set(all.map(({ tradeStatus }) => tradeStatus))).toEqual(new Set(["00", "90", "10", "13"]));
-  const count = ordersOf(caller.world).length;
+  const count = orders.all(caller.world).length;
   delUserBusinessRecord(caller, String(caller.user.userId), all[0]?.id ?? null);
-  expect([page(0)[0], ordersOf(caller.world).length]).toEqual([all[1], count]);
+  expect([page(0)[0], orders.all(caller.world).length]).toEqual([all[1], count]);
 });

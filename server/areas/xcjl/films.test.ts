@@ -1,9 +1,8 @@
 import { randomUUID } from "node:crypto";
-import type { IncomingMessage } from "node:http";
 import { expect, test } from "vitest";
-import { closeAccount, findAccount } from "../../accounts";
-import { Caller } from "../../Caller";
+import { closeAccount } from "../../accounts";
 import { findFile } from "../../files";
+import { openPhone } from "../../openPhone";
 import films from "./films";
 
 const { fetchRecordInfo1, getVideoDownUrl, delVideo } = films.methods as Required<typeof films.methods>;
@@ -11,14 +10,7 @@ const share = films.downloads["xcjl/sharevideo"];
 
 test("films belong to the mirror's owner; whoever has the link sees one until it is deleted", async () => {
   const world = randomUUID();
-  const logIn = (phoneNo: string) => {
-    const cookie = `traffic-world=${world}; traffic-browser=${phoneNo}`;
-    const caller = new Caller({ headers: { cookie } } as IncomingMessage);
-    const account = findAccount(caller.world, phoneNo);
-    if (account) caller.logIn(account);
-    return caller;
-  };
-  const [owner, other] = [logIn("13800010086"), logIn("13800010001")];
+  const [owner, other] = [openPhone(world, "13800010086"), openPhone(world, "13800010001")];
   const { userId, phoneNo } = owner.user;
   const all = fetchRecordInfo1(owner, userId, phoneNo, "特A5R721") ?? [];
   expect(all).toHaveLength(12);
