@@ -10,7 +10,7 @@ const onPath = (name) =>
     .map((folder) => join(folder, name))
     .find(existsSync);
 
-export const findChromium = () =>
+const findChromium = () =>
   process.env.CHROMIUM ??
   ["chromium-headless-shell", "chromium", "chromium-browser", "google-chrome", "google-chrome-stable"]
     .map(onPath)

@@ -178,7 +178,7 @@ export const isCardOf = (world: World, card: string | null, jszh: string | null)
   );
 
 /** A vehicle that was registered so many days ago and is to be inspected in so many more. */
-export const createVehicle = (
+const createVehicle = (
   age: number,
   inspection: number,
   values: Pick<Vehicle, "hphm" | "hpzl" | "clsbdh" | "jszh">,

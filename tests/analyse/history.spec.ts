@@ -3,7 +3,6 @@ import { addressOf, expect, setPhone, submitLogin, test } from "../app";
 import { openSample } from "../openSample";
 import { logIn, nextCall } from "../server";
 
-// Pages don't slide, so that only one stands there
 const title = (page: Page, name: string) => page.getByRole("heading", { name, level: 1, exact: true });
 const button = (page: Page, name: string) => page.getByRole("button", { name });
 

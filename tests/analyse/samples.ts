@@ -7,7 +7,7 @@ import { WfxwDetailInfo } from "../../mobile/shared/model/WfxwDetailInfo";
 import type { Samples } from "../openSample";
 import { serialOf } from "../traff/samples";
 
-export const past = WfxwDetailInfo.of({
+const past = WfxwDetailInfo.of({
   bh: serialOf(132, "08:17"),
   hphm: "特A8K356",
   hpzl: "02",

@@ -3,7 +3,7 @@ import { MobilePayRequest } from "../../mobile/shared/model/pay/MobilePayRequest
 import { MobilePayResponse } from "../../mobile/shared/model/pay/MobilePayResponse";
 import type { Samples } from "../openSample";
 
-export const toConfirm = {
+const toConfirm = {
   rows: [
     ["业务机构", "900100"],
     ["业务编号", "01"],

@@ -57,7 +57,7 @@ const codes: Record<string, number> = { 管制: 1, 突发: 6 };
 const codeOf = (kind: string) => codes[kind] ?? UploadType.values.find(({ name }) => name === kind)?.code ?? null;
 
 /** The picture ids of an event are drawn here, or name the file of a report. */
-export const picBaseUrl = "road";
+const picBaseUrl = "road";
 
 /** The newest last; what is over stays for a week, for the drives of its day. */
 export const roadEventsOf = keep<RoadEvent[]>("roadEvents", (world) => lines.map((_, sample) => happen(world, sample)));

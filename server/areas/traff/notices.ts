@@ -10,7 +10,7 @@ import { holdersOf } from "../../register";
 import type { World } from "../../World";
 import { createViolation, pastViolationsOf, type Seen, violationsOf } from "./violations";
 
-export const violationNotice = ({ hphm, wfdz }: TraffRecord): Notice => ({
+const violationNotice = ({ hphm, wfdz }: TraffRecord): Notice => ({
   service: "clwz",
   type: PushType.电子警察.code,
   title: "电子警察",

@@ -9,8 +9,8 @@ import { type Work, worksOn } from "./works";
 /** Closed to odd plates on odd days and to even ones on even days. */
 const restricted = ["Oskelbrug", "Hennetbrug"];
 const crossings = [...restricted, "Larrowbrug", "Oskelbrug2", "Oskeltunnel"];
-export const hours = "7:00至22:00";
-export const detour = "Oskeltunnel";
+const hours = "7:00至22:00";
+const detour = "Oskeltunnel";
 /** For so many days ahead it is known what will be restricted. */
 const publishedDays = 7;
 /** As controls say how much of a road they take. */
