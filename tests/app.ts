@@ -59,7 +59,7 @@ export const store = (page: Page, texts: Record<string, string>) =>
   }, texts);
 
 /** Before the app opens: it has shown its guide and the road map on this phone. */
-export const returnToApp = (page: Page) =>
+const returnToApp = (page: Page) =>
   store(page, { "WebVersion.{}": '{"version":40}', "LastMapCenter.{}": '{"lat":30,"lng":110}' });
 
 /** Another phone in the same city. Close it in the end. */
@@ -86,6 +86,14 @@ export function addressOf(view: ViewName) {
 /** Turns switches of the phone that the app stands on: `setPhone(page, { network: false })`. */
 export const setPhone = (page: Page, changes: Partial<Settings>) =>
   page.evaluate((changes) => standIn?.set(changes), changes);
+
+/** The user looks at something else for some minutes, and comes back to the app. */
+export const pause = (page: Page, minutesAway: number) =>
+  page.evaluate((minutesAway) => {
+    standIn?.set({ minutesAway });
+    standIn?.leave();
+    standIn?.comeBack();
+  }, minutesAway);
 
 /** Fills in the login screen and taps its button. */
 export async function submitLogin(page: Page, phoneNo: string, password = "123456") {

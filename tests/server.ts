@@ -5,12 +5,14 @@ import { TraffRemoteService } from "../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import type { Service } from "../mobile/shared/wire";
 import { startCall } from "../mobile/shared/wire/call";
+import type { OutcomeName } from "../server/areas/pay/orders";
 import type { ServerState } from "../server/deviceCall";
 import type { Order } from "../server/nextCall";
 import { transport } from "../settings.json";
 import { store } from "./app";
 
-const tell = (page: Page, what: string, data: object) =>
+/** Turns one of the desk's switches; the areas have them in their `desk`. */
+export const tell = (page: Page, what: string, data: object) =>
   page.request.post(`/device/${what}`, { data, failOnStatusCode: true });
 
 /** Has the server treat a call in its own way: `nextCall(page, { method: "login", reply: { status: 500, text: "" } })`. */
@@ -24,6 +26,9 @@ export const seeViolation = (page: Page, hphm: string) => tell(page, "seeViolati
 
 /** How full the roads are: as at this hour of the day. */
 export const setRoadHour = (page: Page, hour: number) => tell(page, "setRoadHour", { hour });
+
+/** How the next payments end. */
+export const choosePaymentOutcome = (page: Page, name: OutcomeName) => tell(page, "choosePaymentOutcome", { name });
 
 /** The bank confirms all payments that it still has to. */
 export async function confirmPayments(page: Page) {
@@ -39,11 +44,16 @@ export async function logIn(page: Page, phoneNo = "13800010086") {
 
 export const stateOf = async (page: Page): Promise<ServerState> => (await page.request.get("/device/state")).json();
 
-/** An officer answers all that residents have asked. */
+/** What residents have asked and nobody has answered yet. */
+const questionsOf = async (page: Page) => (await stateOf(page)).questions as { id: number }[];
+
+/** An officer answers all of it. */
 export async function answerQuestions(page: Page, text: string) {
-  const { questions } = (await stateOf(page)) as { questions?: { id: number }[] };
-  for (const { id } of questions ?? []) await tell(page, "answerQuestion", { id, text });
+  for (const { id } of await questionsOf(page)) await tell(page, "answerQuestion", { id, text });
 }
+
+/** Waits until the city's records have answered what they can. */
+export const untilAnswered = (page: Page) => expect.poll(() => questionsOf(page)).toEqual([]);
 
 /** The code that the server has sent to a phone number. */
 export const codeFor = async (page: Page, phoneNo: string) =>

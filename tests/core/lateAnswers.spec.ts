@@ -1,6 +1,6 @@
 import type { Page, Route } from "@playwright/test";
 import type { Order } from "../../server/nextCall";
-import { addressOf, expect, submitLogin, test } from "../app";
+import { addressOf, expect, setPhone, submitLogin, test } from "../app";
 import { openSample, untilQuiet } from "../openSample";
 import { logIn, nextCall } from "../server";
 
@@ -94,7 +94,7 @@ test("a position that isn't found is no matter of the next screen", async ({ pag
   await page.goto("/");
   await expect(atHome(page)).toBeVisible();
   await page.goto(addressOf("SetupTerminalMapView"));
-  await page.evaluate(() => standIn?.set({ positionAnswer: "time-out" }));
+  await setPhone(page, { positionAnswer: "time-out" });
   await button(page, "定位").tap();
   await page.evaluate(() => history.back());
   await expect(atHome(page)).toBeVisible();

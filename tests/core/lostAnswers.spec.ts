@@ -43,6 +43,7 @@ for (const [what, phoneNo, open, label, done, before, moment] of [
   ["deposit", "13800010006", openDeposit, "支付", "交易成功", "SetupPreOrderPayView", { lost: true }],
 ] as const)
   test(`a ${what} is paid once`, async ({ page }) => {
+    const start = Date.now();
     await logIn(page, phoneNo);
     let payments = 0;
     page.on("dialog", (dialog) => {
@@ -59,7 +60,7 @@ for (const [what, phoneNo, open, label, done, before, moment] of [
     await expect(page.getByText(done)).toBeVisible();
     expect(payments).toBe(1);
     const newest = (await callServer(page, UserRemoteService, "getUserBusiness", 0, 2)) as VOlinePay[];
-    expect(newest.filter(({ tradeTime }) => Date.now() - Number(tradeTime) < 60_000)).toHaveLength(1);
+    expect(newest.filter(({ tradeTime }) => Number(tradeTime) >= start)).toHaveLength(1);
     await untilOpen(page);
     await page.goBack();
     await expect(page).toHaveURL(addressOf(before));

@@ -1,4 +1,4 @@
-import { addressOf, expect, store, submitLogin, test } from "../app";
+import { addressOf, expect, pause, store, submitLogin, test } from "../app";
 import { logIn, nextCall, waitingOrders } from "../server";
 
 test.describe("on a phone that has never seen the app", () => {
@@ -55,11 +55,7 @@ test("the start page asks who a returning resident is before the app is there, u
   await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
   expect(await waitingOrders(page)).toBe(1);
 
-  await page.evaluate(() => {
-    standIn?.set({ minutesAway: 16 });
-    standIn?.leave();
-    standIn?.comeBack();
-  });
+  await pause(page, 16);
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
   expect(await left()).toBe(false);
 });
@@ -109,11 +105,7 @@ test("a question stays open when the app comes back after a quarter of an hour",
   await page.keyboard.press("ContextMenu");
   await page.getByRole("button", { name: "退出应用" }).tap();
   const answer = page.waitForResponse("**/remote/user");
-  await page.evaluate(() => {
-    standIn?.set({ minutesAway: 16 });
-    standIn?.leave();
-    standIn?.comeBack();
-  });
+  await pause(page, 16);
   await answer;
   await page.waitForTimeout(300);
   await expect(page.getByRole("alertdialog")).toContainText("是否安全退出应用?");
@@ -135,11 +127,7 @@ test("after a quarter of an hour away only who is still logged in goes on", asyn
   await page.goto("/");
   await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
   await nextCall(page, { method: "current", result: null });
-  await page.evaluate(() => {
-    standIn?.set({ minutesAway: 16 });
-    standIn?.leave();
-    standIn?.comeBack();
-  });
+  await pause(page, 16);
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
 });
 

@@ -1,5 +1,5 @@
 import type { BrowserContext, Page } from "@playwright/test";
-import { expect, test } from "../app";
+import { expect, stopTime, test } from "../app";
 import { serveSample } from "../samplePage";
 
 test.use({ firstStart: true });
@@ -138,7 +138,7 @@ test("a full storage says so at the first login, and takes the next one when the
   expect(await page.evaluate(() => Object.keys(localStorage))).toEqual([loginKey]);
 });
 
-test("a database that never answers holds up the start for a second", async ({ page }) => {
+test("a database that never answers holds up the start for a second", async ({ page, clock }) => {
   await page.goto("/store");
   await logIn(page, "13900000001");
   await isEncrypted(page, loginKey);
@@ -146,9 +146,10 @@ test("a database that never answers holds up the start for a second", async ({ p
     indexedDB.open = () => ({}) as IDBOpenDBRequest;
   });
   await page.reload();
-  const start = Date.now();
-  expect(await whoIsIn(page)).toBeUndefined();
-  expect(Date.now() - start).toBeLessThan(1500);
+  await stopTime(page, clock);
+  const found = whoIsIn(page);
+  await clock.runFor(1000);
+  expect(await found).toBeUndefined();
   expect(await stored(page, loginKey)).toMatch(/^sealed:/);
 });
 

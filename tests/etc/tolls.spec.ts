@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { captchaFor, logIn, nextCall, sendNews } from "../server";
+import { answerQuestions, captchaFor, logIn, nextCall, sendNews } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const row = (page: Page, name: string) => page.locator(".ui-facts > div", { hasText: name }).locator("dd");
@@ -198,9 +198,7 @@ test("the feed keeps its notices, takes a question, and brings the reply", async
   await page.getByLabel("您的问题").fill("年票买了能退吗？");
   await button(page, "发送").tap();
   await expect(page.locator(".messageDialog_panel_right")).toHaveText("年票买了能退吗？");
-  const { questions } = await (await page.request.get("/device/state")).json();
-  const answer = { id: questions.at(-1).id, text: "您好，购买后7天内没有使用过，可以到任意ETC营业厅退票。" };
-  await page.request.post("/device/answerQuestion", { data: answer, failOnStatusCode: true });
+  await answerQuestions(page, "您好，购买后7天内没有使用过，可以到任意ETC营业厅退票。");
   await openSample(page, "SetupEtcVecListView");
   await expect(page.getByText("可以到任意ETC营业厅退票")).toBeVisible();
   await expect(notice).toHaveCount(1);

@@ -1,9 +1,8 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, pressBack, setPhone, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { logIn, nextCall, sendNews } from "../server";
+import { logIn, nextCall, sendNews, stateOf, tell } from "../server";
 
-// Pages don't slide, so that only one stands there
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 
 interface Mirror {
@@ -12,13 +11,12 @@ interface Mirror {
   isHis: boolean;
 }
 
-const mirrorsOf = async (page: Page): Promise<Mirror[]> =>
-  (await (await page.request.get("/device/state")).json()).mirrors;
+const mirrorsOf = async (page: Page) => (await stateOf(page)).mirrors as Mirror[];
 
 /** Types the code into the mirror on the desk. */
 async function activateMirror(page: Page, code: string) {
   const own = (await mirrorsOf(page)).find(({ isHis }) => isHis);
-  await page.request.post("/device/activateMirror", { data: { serial: own?.serial, code }, failOnStatusCode: true });
+  await tell(page, "activateMirror", { serial: own?.serial, code });
 }
 
 test("an owner takes his mirror from the order to its first drive, releases it and activates it again", async ({
@@ -145,7 +143,7 @@ test("the map of workshops knows them without a position and without a network",
   await expect(page.getByText("您不允许地理定位")).toBeVisible();
 
   await openSample(page, "SetupHljsServiceView");
-  await page.evaluate(() => standIn?.set({ network: false }));
+  await setPhone(page, { network: false });
   await openSample(page, "SetupMountPointView");
   await expect(workshop).toBeVisible();
 });

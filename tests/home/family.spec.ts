@@ -1,7 +1,7 @@
 import type { Browser, Page } from "@playwright/test";
 import { addressOf, expect, openOtherPhone, swipe, test } from "../app";
 import { openSample, untilOpen, untilQuiet } from "../openSample";
-import { confirmPayments, logIn, nextCall, seeViolation } from "../server";
+import { choosePaymentOutcome, confirmPayments, logIn, nextCall, seeViolation } from "../server";
 import { handle, seenByCamera } from "../traff/samples";
 
 const plate = "特A8K356";
@@ -124,7 +124,7 @@ test("numbers that were asked for before a payment don't bring the fine back", a
 test("when the bank confirms a payment later, fines and points change together", async ({ page, clock }) => {
   await logIn(page);
   await start(page);
-  await page.request.post("/device/choosePaymentOutcome", { data: { name: "Not confirmed yet" } });
+  await choosePaymentOutcome(page, "Not confirmed yet");
   await pay(page);
   await expect(page.getByText("该笔交易状态确认中").first()).toBeVisible();
   await openSample(page, "SetupHomeView");

@@ -1,5 +1,5 @@
 import type { Page, Request } from "@playwright/test";
-import { addressOf, expect, swipe, test } from "../app";
+import { addressOf, expect, setPhone, swipe, test } from "../app";
 import { openSample, untilOpen, untilQuiet } from "../openSample";
 import { logIn, nextCall, sendNews, waitingOrders } from "../server";
 
@@ -110,13 +110,13 @@ test("after a night without a network yesterday's restriction is yesterday's, an
   await expect(tile(page, "限行管制")).toContainText(/\d\d:\d\d/);
   await page.evaluate(() => standIn?.leave());
   await page.route("**/remote/**", (route) => route.abort());
-  await page.evaluate(() => standIn?.set({ network: false }));
+  await setPhone(page, { network: false });
   await clock.fastForward("24:00:00");
   await page.evaluate(() => standIn?.comeBack());
   await expect(tile(page, "限行管制")).toContainText("昨天");
   await sendNews(page, "clwz");
   await page.unroute("**/remote/**");
-  await page.evaluate(() => standIn?.set({ network: true }));
+  await setPhone(page, { network: true });
   await expect(page.locator(".home_SelectWidgetList button").first()).toContainText(/5\s*车辆违章/);
 });
 
@@ -308,10 +308,10 @@ test("the open page stays as it is without a network, and says so", async ({ pag
   await logIn(page);
   await page.goto("/");
   await expect(tile(page, "车辆违章")).toBeVisible();
-  await page.evaluate(() => standIn?.set({ network: false }));
+  await setPhone(page, { network: false });
   await expect(page.getByText("网络连接不可用")).toBeVisible();
   await expect(tile(page, "车辆违章")).toBeVisible();
-  await page.evaluate(() => standIn?.set({ network: true }));
+  await setPhone(page, { network: true });
   await expect(page.getByText("网络连接不可用")).toBeHidden();
 });
 

@@ -33,7 +33,7 @@ test("user and manager write to each other, and no word is lost or comes twice",
   await expect(field(page)).toHaveValue("");
   await expect(field(page)).toBeFocused();
   await writeAsManager(page, manager, "门口见");
-  await expect(page.getByText("门口见")).toBeInViewport({ timeout: 8000 });
+  await expect(page.getByText("门口见")).toBeInViewport();
 
   await nextCall(page, { method: "sendMessage", reply: { status: 500, text: "" } });
   await field(page).fill("几点？");
@@ -68,9 +68,9 @@ test("older messages come in above, withdrawn ones go, and without a network all
   await expect(page.getByText("报价单稍后发您")).toHaveCount(0);
 
   await writeAsManager(page, manager, "写错了");
-  await expect(page.getByText("写错了")).toBeVisible({ timeout: 8000 });
+  await expect(page.getByText("写错了")).toBeVisible();
   await withdrawAsManager(page, manager);
-  await expect(page.getByText("写错了")).toHaveCount(0, { timeout: 8000 });
+  await expect(page.getByText("写错了")).toHaveCount(0);
 
   await setPhone(page, { network: false });
   await field(page).fill("在吗");
@@ -203,7 +203,7 @@ test("a resident asks two managers for a quote, compares them and calls the chea
   await takePictures(page, "enquiry");
   await tapTwice(page, page.getByRole("button", { name: "提交" }));
   await expect(page.getByText("姓\t名:林小路")).toHaveCount(2); // He has asked last week, too
-  await expect(page.getByText("合计:￥3710 元").last()).toBeInViewport({ timeout: 15_000 });
+  await expect(page.getByText("合计:￥3710 元").last()).toBeInViewport();
 
   await page.goto(addressOf("SetupManagerNearbyView"));
   const other = Insureuser.of({ id: 208, displyName: "罗景程" });
@@ -223,7 +223,7 @@ test("a resident asks two managers for a quote, compares them and calls the chea
   await expect(page.getByText("正在提交询价信息")).toBeVisible();
   await page.getByRole("button", { name: "返回" }).tap({ force: true });
   await expect(page.getByText("姓\t名:林小路")).toHaveCount(1);
-  await expect(page.getByText("详情>>")).toHaveCount(3, { timeout: 15_000 });
+  await expect(page.getByText("详情>>")).toHaveCount(3);
 
   await page.goto(addressOf("SetupAutoInsuranceServeView"));
   await expect(page.getByText("客户经理罗景程给您发来车险报价，合计3615元")).toBeVisible();

@@ -6,7 +6,7 @@ import { RoadRemoteService } from "../../mobile/shared/RoadRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { receiveCall, startCall } from "../../mobile/shared/wire/call";
 import { addressOf, expect, pressBack, setPhone, swipe, takePictures, test } from "../app";
-import { callServer, logIn, nextCall } from "../server";
+import { callServer, logIn, nextCall, stateOf } from "../server";
 
 const rows = (page: Page) => page.locator(".ui-swipe");
 const openList = (page: Page) => page.goto(addressOf("SetupMyRoadLineView"));
@@ -162,8 +162,7 @@ test("a drive shows what happened on its way, and stands as it was after a look 
 });
 
 const dialled = (page: Page) => page.evaluate(() => standIn?.dialled);
-const helpCalls = async (page: Page) =>
-  ((await (await page.request.get("/device/state")).json()) as { helpCalls: { report: object }[] }).helpCalls;
+const helpCalls = async (page: Page) => (await stateOf(page)).helpCalls;
 
 test("after an accident the police get place and plate, and the call waits for nobody", async ({ page }) => {
   await logIn(page);

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { findPoint } from "../../platform/map/city/addresses";
 import { addressOf, expect, pressBack, setPhone, takePictures, test } from "../app";
-import { logIn, nextCall, setRoadHour, waitingOrders } from "../server";
+import { logIn, nextCall, setRoadHour, tell, waitingOrders } from "../server";
 
 /** The road map around somebody who stands there. */
 async function openMapAt(page: Page, address: string) {
@@ -135,7 +135,7 @@ test("a voice is heard until it ends, or until a second tap", async ({ page }) =
 test("the map shows terminals, cameras or places with much illegal parking, and asks for each once a day", async ({
   page,
 }) => {
-  await page.request.post("/device/offerMapServices", { data: { all: true } });
+  await tell(page, "offerMapServices", { all: true });
   await openMapAt(page, "南汀政务大厅");
   const choose = async (name: string) => {
     await button(page, "显示").tap();
@@ -173,7 +173,7 @@ test("roadworks at the same place don't cover the terminal that a driver looks f
 });
 
 test("a camera shows its crossing, and a film of it", async ({ page }) => {
-  await page.request.post("/device/offerMapServices", { data: { all: true } });
+  await tell(page, "offerMapServices", { all: true });
   await openMapAt(page, "东岭路云桥路口");
   await button(page, "显示").tap();
   await takePictures(page, "mapLayers");

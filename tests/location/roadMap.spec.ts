@@ -134,7 +134,7 @@ test("coarse positions mark the user, too; who is here for the first time sees t
   await setPhone(page, { accuracy: 400 });
   await page.evaluate(() => localStorage.removeItem("LastMapCenter.{}"));
   await openMap(page);
-  await expect.poll(() => markFromMiddle(page), { timeout: 12_000 }).toBeLessThan(2);
+  await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
   await setPhone(page, { latitude: 30.003 });
   await clock.runFor(2500);
   await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);

@@ -1,18 +1,14 @@
 import type { Page } from "@playwright/test";
 import { TraffRecord } from "../../mobile/shared/model/TraffRecord";
-import type { OutcomeName } from "../../server/areas/pay/orders";
-import { addressOf, expect, openOtherPhone, submitLogin, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, openOtherPhone, pause, setPhone, submitLogin, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { confirmPayments, logIn, nextCall, seeViolation } from "../server";
+import { choosePaymentOutcome, confirmPayments, logIn, nextCall, seeViolation, stateOf } from "../server";
 import { handle, seenByCamera } from "../traff/samples";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
 /** How the user leaves the phone's payment control. */
 const endPayments = (page: Page, how: "accept" | "dismiss") => page.on("dialog", (dialog) => dialog[how]());
-
-const chooseOutcome = (page: Page, name: OutcomeName) =>
-  page.request.post("/device/choosePaymentOutcome", { data: { name }, failOnStatusCode: true });
 
 /** Counts the calls to the payment service: one for each order, and one for its result. */
 function countCalls(page: Page) {
@@ -24,8 +20,8 @@ function countCalls(page: Page) {
 }
 
 async function isVerified(page: Page, phoneNo: string) {
-  const { people } = await (await page.request.get("/device/state")).json();
-  return people.find((person: { phoneNo: string }) => person.phoneNo === phoneNo)?.isVerified;
+  const people = (await stateOf(page)).people as { phoneNo: string; isVerified: boolean }[];
+  return people.find((person) => person.phoneNo === phoneNo)?.isVerified;
 }
 
 const own = seenByCamera(1, "08:42", {});
@@ -182,7 +178,7 @@ test("the network goes between payment and outcome, and brings the outcome when 
   await openDecision(page);
   await button(page, "下一步").tap();
   await expect(page.getByText("请勿重复缴纳")).toBeVisible();
-  await page.evaluate(() => standIn?.set({ network: true }));
+  await setPhone(page, { network: true });
   await expect(page.getByText("交易成功")).toBeVisible();
   // Home asks anew for what it shows of violations and points
   await openSample(page, "SetupHomeView");
@@ -198,7 +194,7 @@ test("whose payment control closes without a word asks until the bank knows more
       return true;
     };
   });
-  await chooseOutcome(page, "Not confirmed yet");
+  await choosePaymentOutcome(page, "Not confirmed yet");
   await openDecision(page);
   await button(page, "下一步").tap();
   await expect(page.locator(".ui-facts div", { hasText: "罚款金额" })).toHaveText(/200元/);
@@ -228,11 +224,7 @@ test("a bank that is slower than the phone's control is asked again, also by its
   const told = page.waitForResponse("**/device/endPayment");
   await clock.fastForward(3000);
   await told;
-  await page.evaluate(() => {
-    standIn?.set({ minutesAway: 1 });
-    standIn?.leave();
-    standIn?.comeBack();
-  });
+  await pause(page, 1);
   await expect(page.getByText("交易成功")).toBeVisible();
 });
 
@@ -256,7 +248,7 @@ test("the control's late word for another order holds only until its next one", 
 test("while a payment is being confirmed, nobody orders the fine again", async ({ page }) => {
   await logIn(page);
   endPayments(page, "accept");
-  await chooseOutcome(page, "Not confirmed yet");
+  await choosePaymentOutcome(page, "Not confirmed yet");
   await openDecision(page);
   await button(page, "下一步").tap();
   await expect(page.getByText("请20分钟后查询结果")).toBeVisible();

@@ -14,7 +14,7 @@ import {
   tapTwice,
   test,
 } from "../app";
-import { callServer, logIn, nextCall } from "../server";
+import { callServer, logIn, nextCall, stateOf } from "../server";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name });
@@ -28,25 +28,23 @@ async function openList(page: Page, district = "云桥区") {
   await page.getByText(district, { exact: true }).tap();
 }
 
-test.describe(() => {
-  test("the first visit begins with a guide, and the next day keeps the list of the day before", async ({
-    page,
-    clock,
-  }) => {
-    await logIn(page);
-    await page.goto(addressOf("SetupRoadVideoHomeView"));
-    await expect(button(page, /点一个路口/)).toBeFocused();
-    await takePictures(page, "camerasGuide");
-    await page.keyboard.press("Enter");
-    await expect(page.getByText("云桥区", { exact: true })).toBeVisible();
-    await clock.runFor("24:00:00");
-    await nextCall(page, { method: "getAddressLablesV3", reply: { status: 500, text: "" } });
-    await page.reload();
-    await expect(page.getByRole("alertdialog")).toBeVisible();
-    await answer(page, "确定");
-    await expect(page.getByText("云桥区", { exact: true })).toBeVisible();
-    await expect(button(page, /点一个路口/)).toHaveCount(0);
-  });
+test("the first visit begins with a guide, and the next day keeps the list of the day before", async ({
+  page,
+  clock,
+}) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupRoadVideoHomeView"));
+  await expect(button(page, /点一个路口/)).toBeFocused();
+  await takePictures(page, "camerasGuide");
+  await page.keyboard.press("Enter");
+  await expect(page.getByText("云桥区", { exact: true })).toBeVisible();
+  await clock.runFor("24:00:00");
+  await nextCall(page, { method: "getAddressLablesV3", reply: { status: 500, text: "" } });
+  await page.reload();
+  await expect(page.getByRole("alertdialog")).toBeVisible();
+  await answer(page, "确定");
+  await expect(page.getByText("云桥区", { exact: true })).toBeVisible();
+  await expect(button(page, /点一个路口/)).toHaveCount(0);
 });
 
 test("points are taken once a day, and only where a crossing costs some", async ({ page }) => {
@@ -62,8 +60,7 @@ test("points are taken once a day, and only where a crossing costs some", async 
   await pressBack(page);
   await listed(page, "东岭路书院路口").tap();
   await expect(title(page, "东岭路书院路口")).toBeVisible();
-  const { experience } = await (await page.request.get("/device/state")).json();
-  expect(experience).toEqual({ points: 40, hasPaidVideos: true });
+  expect((await stateOf(page)).experience).toEqual({ points: 40, hasPaidVideos: true });
 });
 
 test("who has too few points reads so, and a tap that comes before the free list waits for it", async ({ page }) => {

@@ -2,8 +2,6 @@ import { addressOf, expect, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { logIn, nextCall } from "../server";
 
-test.use({ firstStart: false });
-
 const news = "随手一拍，路灯当晚就亮了";
 
 test("a guest reads the news of photos, and is asked to log in for his reports", async ({ page }) => {

@@ -3,17 +3,13 @@ import type * as parkingReport from "../../mobile/client/ssp/parkingReport";
 import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
 import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { past } from "../../server/cityTime";
-import { addressOf, expect, pressBack, submitLogin, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, setPhone, submitLogin, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { callServer, logIn, nextCall } from "../server";
+import { callServer, logIn, nextCall, stateOf, tell } from "../server";
 import { report } from "./samples";
-
-test.use({ firstStart: false });
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const submit = (page: Page) => button(page, "提交");
-const setPhone = (page: Page, change: Parameters<NonNullable<typeof standIn>["set"]>[0]) =>
-  page.evaluate((change) => standIn?.set(change), change);
 const place = "会堂街东岭路至茶亭街";
 const path = "ssp/uploadData";
 
@@ -30,7 +26,9 @@ async function deletePhoto(page: Page, name: string) {
   await page.getByRole("dialog").getByRole("button", { name: "删除", exact: true }).tap();
 }
 
-const desk = async (page: Page) => (await page.request.get("/device/state")).json();
+/** Those that wait for an officer. */
+const reportsOf = async (page: Page) =>
+  (await stateOf(page)).parkingReports as { id: number; plate: string; road: string; time: string }[];
 
 test("a resident reports a car, an officer accepts it, and its owner has a new violation", async ({ page }) => {
   await logIn(page);
@@ -51,8 +49,8 @@ test("a resident reports a car, an officer accepts it, and its owner has a new v
   await submit(page).tap();
   await expect(page.getByText("举报成功")).toBeVisible();
 
-  const [{ id, plate, road }] = (await desk(page)).parkingReports;
-  expect([plate, road]).toEqual(["特A9C535", place]);
+  const [sent] = await reportsOf(page);
+  expect(sent).toMatchObject({ plate: "特A9C535", road: place });
   await page.goto(addressOf("SetupJBListView"));
   const newest = page.getByRole("article").first();
   await expect(newest).toContainText("待审核");
@@ -60,7 +58,7 @@ test("a resident reports a car, an officer accepts it, and its owner has a new v
   const photo = newest.locator("img").last();
   await expect.poll(() => photo.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(720);
 
-  await page.request.post("/device/acceptReport", { data: { id } });
+  await tell(page, "acceptReport", { id: sent?.id });
   await page.reload();
   await expect(newest).toContainText("审核通过");
   const request = QuerySurveilRequest.of({ hphm: "特A9C535", hpzl: "02" });
@@ -158,7 +156,7 @@ test("a report that is corrected on its way stands once, as corrected", async ({
   await page.getByLabel("车牌号码").fill("特A8K356");
   await submit(page).tap();
   await expect(page.getByText("举报成功")).toBeVisible();
-  const reports: { plate: string; time: string }[] = (await desk(page)).parkingReports;
+  const reports = await reportsOf(page);
   expect(reports.filter(({ time }) => time === past(0, "10:20")).map(({ plate }) => plate)).toEqual(["特A8K356"]);
 });
 

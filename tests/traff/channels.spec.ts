@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, swipe, test } from "../app";
 import { untilOpen } from "../openSample";
-import { logIn, nextCall } from "../server";
+import { logIn, nextCall, untilAnswered } from "../server";
 
 const bubbles = (page: Page) => page.locator(".messageDialog_panel_left, .messageDialog_panel_right");
 
@@ -24,7 +24,7 @@ test("a question in a channel has its reply at the next pull; one with little pi
   await expect(page.getByLabel("您的问题")).toHaveValue("罚款多少😀");
   await ask(page, "我的车还有几笔罚款没交？");
   await expect(bubbles(page).last()).toHaveText("我的车还有几笔罚款没交？");
-  await page.waitForTimeout(3500);
+  await untilAnswered(page);
   await pullPastEnd(page);
   await expect(bubbles(page).last()).toContainText("有3笔未处理的违法");
 });

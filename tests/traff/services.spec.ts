@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, swipe, test } from "../app";
+import { addressOf, expect, setPhone, swipe, test } from "../app";
 import { untilQuiet } from "../openSample";
-import { logIn, nextCall, sendNews } from "../server";
+import { answerQuestions, logIn, nextCall, sendNews, untilAnswered } from "../server";
 
 const tile = (page: Page, name: string) => page.locator(".home_SelectWidgetList button", { hasText: name });
 
@@ -36,7 +36,7 @@ test("a question about fines has its reply at the next pull, a failed one stays 
   await expect(bubbles(page).last()).toHaveText("我的车还有几笔罚款没交？");
   await expect(bubbles(page).last()).toBeInViewport();
   await expect(page.getByLabel("您的问题")).toHaveValue("");
-  await page.waitForTimeout(3500);
+  await untilAnswered(page);
   await pullPastEnd(page);
   await expect(bubbles(page).last()).toContainText("有3笔未处理的违法，罚款共450元");
   await expect(bubbles(page).last()).toBeInViewport();
@@ -50,9 +50,8 @@ test("an officer answers what the records don't know", async ({ page }) => {
   await openService(page, "行车记录");
   await ask(page, "我拍到有人闯红灯，能发给你们吗？");
   await expect(bubbles(page)).toHaveCount(1);
-  const state = await (await page.request.get("/device/state")).json();
   const text = "您好，可以。";
-  await page.request.post("/device/answerQuestion", { data: { id: state.questions[0].id, text } });
+  await answerQuestions(page, text);
   await pullPastEnd(page);
   await expect(bubbles(page).last()).toHaveText(text);
 });
@@ -109,14 +108,14 @@ test("without a network what is new waits behind its badge", async ({ page }) =>
   await logIn(page);
   await page.goto("/");
   await untilQuiet(page);
-  await page.evaluate(() => standIn?.set({ network: false }));
+  await setPhone(page, { network: false });
   await tile(page, "驾驶证").tap();
   await expect(page.getByText("查看全文")).toBeVisible();
   await expect(page.getByText("驾驶证换证")).toBeHidden();
   await back(page).tap();
   await expect(tile(page, "驾驶证").getByRole("img")).toHaveText("3");
   await tile(page, "驾驶证").tap();
-  await page.evaluate(() => standIn?.set({ network: true }));
+  await setPhone(page, { network: true });
   await expect(page.getByText("驾驶证换证")).toBeVisible();
   await back(page).tap();
   await expect(tile(page, "驾驶证").getByRole("img")).toBeHidden();

@@ -1,14 +1,14 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, test } from "../app";
+import { addressOf, expect, setPhone, test } from "../app";
 import { openSample } from "../openSample";
 import { logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name });
 
-async function openSheet(page: Page, change: Parameters<NonNullable<typeof standIn>["set"]>[0] = {}) {
+async function openSheet(page: Page, change: Parameters<typeof setPhone>[1] = {}) {
   await logIn(page);
   await openSample(page, "SetupUserSettingView");
-  await page.evaluate((change) => standIn?.set(change), change);
+  await setPhone(page, change);
   await button(page, "头像").tap();
 }
 

@@ -3,7 +3,6 @@ import { addressOf, expect, submitLogin, swipe, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
 import { changePhoneNo, codeFor, confirmPayments, logIn, nextCall } from "../server";
 
-// Pages don't slide, so that only one stands there
 const phoneNo = "13800010086";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });

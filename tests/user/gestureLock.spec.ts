@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
-import { addressOf, expect, swipe, takePictures, test } from "../app";
+import { addressOf, expect, pause, swipe, takePictures, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, changePhoneNo, codeFor, confirmPayments, logIn, nextCall, seeViolation } from "../server";
 
@@ -37,13 +37,6 @@ async function drawTwice(page: Page, dots: string) {
   await expect(plate(page)).toBeVisible();
   await expect.poll(() => page.evaluate(() => Object.keys(localStorage).join())).toContain("GesturePasswordList");
 }
-
-const pause = (page: Page, minutesAway: number) =>
-  page.evaluate((minutesAway) => {
-    standIn?.set({ minutesAway });
-    standIn?.leave();
-    standIn?.comeBack();
-  }, minutesAway);
 
 test.beforeEach(({ page }) => logIn(page));
 

@@ -2,7 +2,6 @@ import type { Page } from "@playwright/test";
 import { addressOf, expect, submitLogin, swipe, test } from "../app";
 import { codeFor, logIn, nextCall } from "../server";
 
-// Pages don't slide, so that only one stands there
 const phoneNo = "13912345678";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
-import { addressOf, expect, submitLogin, test } from "../app";
+import { addressOf, expect, pause, submitLogin, test } from "../app";
 import { openSample } from "../openSample";
 import { callServer, logIn, nextCall } from "../server";
 
@@ -96,11 +96,7 @@ test("the vehicles to choose from stay there when the app looks for its user aga
   await submitLogin(page, "13800010003");
   await expect(page.getByText("特A6T208")).toBeVisible();
   const found = page.waitForResponse("**/remote/user");
-  await page.evaluate(() => {
-    standIn?.set({ minutesAway: 16 });
-    standIn?.leave();
-    standIn?.comeBack();
-  });
+  await pause(page, 16);
   await found;
   await page.getByText("特A6T208").tap();
   await button(page, "提交").tap();

@@ -102,8 +102,8 @@ test("who has no active mirror reads so, and a first list that fails can be aske
   await page.getByRole("button", { name: "重试" }).tap();
   const unused = page.getByText("您未使用Miravin后视镜上传行车记录视频");
   await expect(unused).toBeVisible();
-  await page.evaluate(() => standIn?.set({ network: false }));
-  await page.evaluate(() => standIn?.set({ network: true }));
+  await setPhone(page, { network: false });
+  await setPhone(page, { network: true });
   await expect(page.getByText("您的网络恢复正常!")).toBeVisible();
   await expect(unused).toBeVisible();
 });
