@@ -4,6 +4,7 @@ import "./hljs.css";
 import { html } from "lit-html";
 import type { MiravInstallPoint } from "../../shared/model/hljs/MiravInstallPoint";
 import type { MiravUserScore } from "../../shared/model/hljs/MiravUserScore";
+import { longestText } from "../../shared/wire/format";
 import { leaveIfNotLoggedIn, MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import { Asked } from "../core/ui/Asked";
@@ -67,9 +68,10 @@ export class SetupHljsCommentView extends PhoneView {
                   @change=${() => this.choose(stars)} />`,
             )}
           </div>
-          <label>补充说明：<textarea class="mirror_note" .value=${this.comment} @input=${(event: Event) => {
-            this.comment = (event.target as HTMLTextAreaElement).value;
-          }}></textarea></label>
+          <label>补充说明：<textarea class="mirror_note" maxlength=${longestText} .value=${this.comment}
+            @input=${(event: Event) => {
+              this.comment = (event.target as HTMLTextAreaElement).value;
+            }}></textarea></label>
         </section>
         <button class="ui-button mirror_button" ?disabled=${!this.score}>提交</button>
       </form>`;

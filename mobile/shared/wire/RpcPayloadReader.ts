@@ -1,11 +1,11 @@
-import { protocolVersion, unescapeText } from "./format";
+import { longestText, protocolVersion, unescapeText } from "./format";
 import { IncompatibleServiceException } from "./IncompatibleServiceException";
 import { ObjectReader } from "./ObjectReader";
 import type { Service } from "./service";
 import { WebTransException } from "./WebTransException";
 
-/** What a call may bring, so that nobody holds up all others: characters in a text, entries in a list, tokens in all. */
-const most = { text: 2000, entries: 10_000, tokens: 200_000 };
+/** What a call may bring, so that nobody holds up all others: entries in a list, tokens in all. */
+const most = { entries: 10_000, tokens: 200_000 };
 
 /** Reads one call. */
 export class RpcPayloadReader extends ObjectReader {
@@ -26,7 +26,7 @@ export class RpcPayloadReader extends ObjectReader {
 
   override readText(): string | null {
     const text = super.readText();
-    check(!text || text.length <= most.text);
+    check(!text || text.length <= longestText);
     return text;
   }
 

@@ -1,5 +1,8 @@
 export const protocolVersion = 7;
 
+/** So many characters can a text in a call have, unless its table says `longText`. */
+export const longestText = 2000;
+
 /** What the digits of a 64-bit number mean, 0 to 63. */
 export const longDigits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789$_";
 

@@ -1,5 +1,6 @@
 import "../../resources/kit/feed.css";
 import { html, nothing, render } from "lit-html";
+import { longestText } from "../../../shared/wire/format";
 import { MyAsyncCallback, reportFailure } from "../MyAsyncCallback";
 
 interface Options {
@@ -23,7 +24,7 @@ export class InputAndBtn {
   private readonly options: Options;
 
   constructor(options: Options) {
-    const { placeholder = "我来说两句", maxLength, onSend, keepsKeyboard = false } = options;
+    const { placeholder = "我来说两句", maxLength = longestText, onSend, keepsKeyboard = false } = options;
     const { element, input } = this;
     this.options = options;
     element.className = "ui-bottombar";
@@ -32,7 +33,7 @@ export class InputAndBtn {
     input.ariaLabel = placeholder;
     input.enterKeyHint = "send";
     input.autocomplete = "off";
-    if (maxLength) input.maxLength = maxLength;
+    input.maxLength = maxLength;
     if (keepsKeyboard) {
       element.dataset.keepsKeyboard = "";
       // Else the button takes the cursor out of the field. While it is out of reach, a tap on it finds the form

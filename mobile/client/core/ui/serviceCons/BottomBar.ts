@@ -1,4 +1,5 @@
 import { html, nothing } from "lit-html";
+import { longestText } from "../../../../shared/wire/format";
 import { picture } from "../../../resources/picture";
 
 interface Shortcut {
@@ -23,6 +24,7 @@ export class BottomBar {
     this.onSend = onSend;
     this.field.ariaLabel = "您的问题";
     this.field.enterKeyHint = "send";
+    this.field.maxLength = longestText;
     this.field.addEventListener("input", () => {
       this.text = this.field.value;
     });
