@@ -116,7 +116,10 @@ test("who has an account already is led to the login, and from there home", asyn
   await expect(page).toHaveURL(addressOf("SetupHomeView"));
 });
 
-test("a wrong code is refused in the server's words, and all that was typed stays", async ({ page }) => {
+test("a wrong code is refused in the server's words and stays, until another one is asked for", async ({
+  page,
+  clock,
+}) => {
   await page.goto(addressOf("SetupUserRegisterView"));
   await field(page, "手机号码").fill(phoneNo);
   await field(page, "验证码").fill("0000");
@@ -125,6 +128,13 @@ test("a wrong code is refused in the server's words, and all that was typed stay
   await button(page, "确定").tap();
   await expect(field(page, "手机号码")).toHaveValue(phoneNo);
   await expect(field(page, "验证码")).toHaveValue("0000");
+  await button(page, "获取验证码").tap();
+  await expect(button(page, "下一步")).toBeDisabled();
+  await clock.runFor(3000);
+  await expect.poll(() => codeFor(page, phoneNo)).toMatch(/^\d{4}$/);
+  await page.keyboard.type(await codeFor(page, phoneNo));
+  await button(page, "下一步").tap();
+  await expect(field(page, "登录密码")).toBeVisible();
 });
 
 test("who gets no code can complain, and try another number", async ({ page, clock }) => {

@@ -53,6 +53,7 @@ export class PhoneProof {
     this.code.focus();
     if (!this.screen.checkOnline()) return;
     if (this.phone.getText().length !== 11) this.phone.showError("请输入正确的手机号码");
-    else if (this.checkPhone()) this.codeButton.requestCode(...this.request);
+    // The field is full with the former code, and would take no other
+    else if (this.checkPhone() && this.codeButton.requestCode(...this.request)) this.code.setValue("");
   }
 }

@@ -9,9 +9,9 @@ import * as MySession from "../core/MySession";
 import { HomePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import { leadsToSettings } from "./newPattern";
+import { passwordField } from "./passwordField";
 
 /** Asks for the password before the gesture lock changes: one that is on is turned off, otherwise the user sets a pattern. */
 export class SetupCheckLoginView extends PhoneView {
@@ -19,13 +19,7 @@ export class SetupCheckLoginView extends PhoneView {
   private readonly phoneNo = MySession.user?.phoneNo || MySession.loadLocalUserInfo()?.phoneno;
   override readonly instead = this.phoneNo ? undefined : new UserPlace("SetupLoginView");
   private readonly wasLoggedIn = MySession.user !== undefined;
-  private readonly password = new MTextBox({
-    title: "登录密码",
-    placeholder: "6-12位",
-    type: "password",
-    maxLength: 12,
-    autocomplete: "current-password",
-  });
+  private readonly password = passwordField("登录密码", "6-12位", "current-password");
 
   protected override getTitle() {
     return "验证登录";

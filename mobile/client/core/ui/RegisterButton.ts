@@ -29,7 +29,8 @@ export class RegisterButton {
 
   /**
    * Has a code sent, unless the last one is too fresh. The answer is an empty text when the number doesn't suit the
-   * purpose. The code is also sent when the user leaves the screen meanwhile: he may just be reading the terms.
+   * purpose. The code is also sent when the user leaves the screen meanwhile: he may just be reading the terms. Answers
+   * whether one is on its way; those before are worth nothing from then on.
    */
   requestCode(
     purpose: "REGISTER" | "RETRIEVE" | "MODIFYOLD" | "MODIFYNEW",
@@ -37,7 +38,7 @@ export class RegisterButton {
     onFailure: (failure: unknown) => void = reportFailure,
   ) {
     const phoneNo = this.phone.getText();
-    if (!this.checkRequest(phoneNo)) return;
+    if (!this.checkRequest(phoneNo)) return false;
     this.startCountdown();
     const callback = new MyAsyncCallbackEverywhere(onAnswer, (failure) => {
       onFailure(failure);
@@ -46,6 +47,7 @@ export class RegisterButton {
       else if (`${failure.code} ${failure.message}`.includes("SMS-05")) this.feedbackRequested = true;
     });
     setTimeout(() => MyRPC.getTraffRemoteService().getVerificationCode(phoneNo, purpose, callback), 3000);
+    return true;
   }
 
   /** The screen calls it when it stops. */
