@@ -54,7 +54,7 @@ async function showFirstPlace() {
   MyFactoryImpl.goTo(first);
   for (const id of ["welcome", "loading", "version"]) document.getElementById(id)?.remove();
 
-  if (MyPhoneHandlerManager.isOnline) setTimeout(UsageStats.openFrame, 3000);
+  if (MyPhoneHandlerManager.isOnline) later(3000, UsageStats.openFrame);
   // What tells of a missing network must be there before that goes
   later(1000, () => Promise.all([loadFailurePanel(), loadDialogStyles()]));
   later(1000, async () => (await import("./core/missingPictures")).watch());

@@ -1,6 +1,7 @@
 // Files of the app get lost on their way to the phone, or come half. The first start succeeds all the same.
 import type { Page } from "@playwright/test";
 import { expect, test } from "../app";
+import { untilQuiet } from "../openSample";
 
 test.use({ firstStart: true });
 
@@ -21,6 +22,16 @@ test("each file may get lost once, and nobody has to do anything", async ({ page
     await page.route(file, (route) => route.abort(), { times: 1 });
     await start(page);
   }
+});
+
+test("a line that goes right after the first picture changes nothing there", async ({ page, clock }) => {
+  await page.goto("/");
+  const guide = page.getByRole("img", { name: "车辆违章" });
+  await expect(guide).toBeVisible();
+  await page.route("**/assets/**", (route) => route.abort());
+  await clock.runFor(10_000);
+  await untilQuiet(page);
+  await expect(guide).toBeVisible();
 });
 
 test("the page starts anew once there is a line again, also after one that was only silent", async ({
