@@ -84,7 +84,7 @@ export class SetupJdcView extends PhoneView {
           ${isOwn ? html`<img src=${picture("images/user/licence.png")} width="24" height="24" alt="我的车" />` : nothing}
           <span class="jdc_edit">
             <button type="button" class="ui-link ui-touch" @click=${() => this.add()}>添加</button>
-          <button type="button" class="ui-link ui-touch" aria-label="删除${hphm}" @click=${() => this.askToDelete(vehicle)}>删除</button>
+            <button type="button" class="ui-link ui-touch" aria-label="删除${hphm}" @click=${() => this.askToDelete(vehicle)}>删除</button>
           </span>
         </div>
         ${facts([

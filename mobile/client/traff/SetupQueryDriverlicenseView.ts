@@ -131,8 +131,11 @@ export class SetupQueryDriverlicenseView extends PhoneView {
   private settle(cardNo: string) {
     if (!this.opened) return;
     const { violation, isDecided, list } = this.opened;
-    if (isDecided)
+    if (isDecided) {
+      const label = "驾驶证业务-驾驶证信息-违法列表-违法详情-驾驶证状态-支付确认-下一步";
+      UsageStats.trackEvent("驾驶证业务", "onclick", label);
       return orderFine({ violation, businessName: "驾驶证", cardNo, cllx: "", jszh: violation.zjhm, list });
+    }
     const licence = this.named?.request;
     decided.put({ violation, cardNo, cllx: "", isOtherCar: false, list, ...(licence && { licence }) });
     this.goTo(new TraffPlace("SetupPunishBookView"));
