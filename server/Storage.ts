@@ -58,6 +58,8 @@ function connect(folder: string) {
 }
 
 export class Storage {
+  /** So many characters have come out of it or gone into it. */
+  moved = 0;
   private readonly database: Database.Database;
   private readonly statements = new Map<string, Database.Statement>();
 
@@ -95,12 +97,15 @@ export class Storage {
   }
 
   read(name: string) {
-    return this.prepare("SELECT place, key, text FROM entries WHERE list = ? ORDER BY place").all(name) as Row[];
+    const rows = this.prepare("SELECT place, key, text FROM entries WHERE list = ? ORDER BY place").all(name) as Row[];
+    for (const { text } of rows) this.moved += text.length;
+    return rows;
   }
 
   readText(name: string, place: number) {
-    const row = this.prepare("SELECT text FROM entries WHERE list = ? AND place = ?").get(name, place);
-    return (row as Row).text;
+    const { text } = this.prepare("SELECT text FROM entries WHERE list = ? AND place = ?").get(name, place) as Row;
+    this.moved += text.length;
+    return text;
   }
 
   /** Where the entry with a key stands. */
@@ -128,8 +133,10 @@ export class Storage {
       for (const { name, isMap, removed, written } of changes) {
         this.prepare("REPLACE INTO lists VALUES (?, ?)").run(name, Number(isMap));
         for (const place of removed) this.prepare("DELETE FROM entries WHERE list = ? AND place = ?").run(name, place);
-        for (const { place, key, text } of written)
+        for (const { place, key, text } of written) {
           this.prepare("REPLACE INTO entries VALUES (?, ?, ?, ?)").run(name, place, key, text);
+          this.moved += text.length;
+        }
       }
       this.database.exec("COMMIT");
     } catch (error) {

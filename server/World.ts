@@ -6,8 +6,8 @@ import { type Changes, type Row, Storage } from "./Storage";
 /** How a call ends: what it has changed is stored, or nothing has changed. */
 type End = "stored" | "failed";
 
-/** So many lists stay in memory: each user has some of his own. */
-const room = 5000;
+/** So much stays in memory: each user has some lists of his own, and they can be long. */
+const room = { lists: 5000, characters: 100_000_000 };
 
 /** All that the server knows: lists by name, each declared by `keep` where it is used. */
 export class World {
@@ -85,8 +85,13 @@ export class World {
     }
     for (const list of changed) list.markAsStored();
     this.rest();
-    // Whoever needs them has them read again
-    if (this.lists.size > room) this.end([...this.lists.keys()]);
+    if (this.lists.size > room.lists || this.storage.moved > room.characters) this.makeRoom();
+  }
+
+  /** Whoever needs the lists has them read again. */
+  private makeRoom() {
+    this.end([...this.lists.keys()]);
+    this.storage.moved = 0;
   }
 
   private rest() {

@@ -5,6 +5,8 @@ import { LinePoint } from "../../../mobile/shared/model/LinePoint";
 import { RoadRemoteService } from "../../../mobile/shared/RoadRemoteService";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { serveTests } from "../../serveTests";
+import { worldOf } from "../../worlds";
+import { drivesOf } from "./drives";
 
 const openBrowser = serveTests();
 
@@ -99,6 +101,20 @@ test("a drive that can't be read is left out of the list, and hides no other", a
   }
   const drives = (await phone.call(RoadRemoteService, "getMyRoadLineInfo", String(userId))) as MyRoadLineInfo[];
   expect(drives.map(({ lineId }) => lineId?.slice(-1))).toEqual(["3", "1"]);
+});
+
+test("a list of drives brings the newest, as many as the server can send and a phone can take", async () => {
+  const phone = openBrowser("long drives");
+  const { userId } = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as UUser;
+  const packedPoints = "latitude:30#".repeat(750_000);
+  const world = worldOf("long drives");
+  const lineIds = Array.from({ length: 7 }, (_, i) => `${userId}_20270101_000${i}`);
+  world.change(() => {
+    for (const lineId of lineIds)
+      drivesOf(world, Number(userId)).set(lineId, MyRoadLineInfo.of({ lineId, packedPoints }));
+  });
+  const drives = (await phone.call(RoadRemoteService, "getMyAllRoadLineInfo", String(userId))) as MyRoadLineInfo[];
+  expect(drives.map(({ lineId }) => lineId)).toEqual(lineIds.slice(2).reverse());
 });
 
 test("each phone of a user gets a number of its own for its drive, before anything of that has come", async () => {

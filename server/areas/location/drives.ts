@@ -85,6 +85,9 @@ function join(...packed: (string | null | undefined)[]) {
   return joined.length ? joined.join("#") : null;
 }
 
+/** An answer has so many characters of packed points, some hundred drives: no phone could take more, nor the server. */
+const room = 50_000_000;
+
 /**
  * So many of a user's drives, the newest first; those that can't be read are left out. A list needs only where each began
  * and ended: all other points stay packed, as the events do.
@@ -93,8 +96,11 @@ function listDrives(world: World, userId: number | null, count = Number.POSITIVE
   const drives = drivesOf(world, Number(userId));
   const names = [...drives.keys()].sort();
   const found: MyRoadLineInfo[] = [];
+  let length = 0;
   while (names.length && found.length < count) {
     const stored = drives.get(names.pop() ?? "");
+    length += (stored?.packedPoints?.length ?? 0) + (stored?.packedEvents?.length ?? 0);
+    if (length > room) break;
     const linePoints = stored && endsOf(stored);
     if (linePoints) found.push(MyRoadLineInfo.of({ ...stored, linePoints }));
   }
