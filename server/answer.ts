@@ -3,7 +3,7 @@ import { transport } from "../settings.json";
 import { allDownloads, allForms } from "./areas";
 import { answerDevice } from "./deviceCall";
 import { answerDownload, answerFile, answerForm } from "./formCall";
-import { readBody } from "./readBody";
+import { withBody } from "./readBody";
 import { answerCall } from "./remoteCall";
 
 type Answer = (request: IncomingMessage, response: ServerResponse, name: string, body: Buffer) => unknown;
@@ -47,9 +47,9 @@ export async function answer(request: IncomingMessage, response: ServerResponse)
   const name = path.slice(start.length);
   const answerAt = answers[start] ?? answerOne(request.method, name);
   if (answerAt) {
-    const body = isFromHere(request) ? await readBody(request) : null;
-    if (body) await answerAt(request, response, name, body);
-    else response.writeHead(body === null ? 403 : 413).end();
+    const refuse = (status: number) => response.writeHead(status).end();
+    if (!isFromHere(request)) refuse(403);
+    else await withBody(request, (body) => (body ? answerAt(request, response, name, body) : refuse(413)));
     return true;
   }
   return false;

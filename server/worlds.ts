@@ -5,6 +5,7 @@ import { dataFolder } from "./dataFolder";
 import { settlePeople } from "./firstPeople";
 import type { Content } from "./KeptList";
 import { fromText } from "./recordText";
+import { takeTurn } from "./turns";
 import { keep, World } from "./World";
 
 /** The last that were asked for are kept: a test's is gone when a hundred others have begun since. */
@@ -28,14 +29,11 @@ export function worldOf(name = "") {
   return world;
 }
 
-let turn = Promise.resolve();
-
-/** The same for a call. A city takes a moment to begin, so they begin one at a time, and others are answered in between. */
+/** The same for a call. A city takes a moment to begin. */
 export async function begin(name = "") {
   if (worlds.has(name)) return;
-  const mine = turn.then(() => new Promise((resolve) => setImmediate(resolve))).then(() => void worldOf(name));
-  turn = mine.catch(() => {});
-  await mine;
+  await takeTurn();
+  worldOf(name);
 }
 
 /** The names of what has happened since the first day; see `firstDay`. */
