@@ -105,7 +105,7 @@ test("a drive that can't be read is left out of the list, and hides no other", a
 
 test("a list of drives brings the newest, as many as the server can send and a phone can take", async () => {
   const phone = openBrowser("long drives");
-  const { userId } = (await phone.call(UserRemoteService, "login", "13800010001", password, null)) as UUser;
+  const { userId } = await phone.logIn("13800010001");
   const packedPoints = "latitude:30#".repeat(750_000);
   const world = worldOf("long drives");
   const lineIds = Array.from({ length: 7 }, (_, i) => `${userId}_20270101_000${i}`);
