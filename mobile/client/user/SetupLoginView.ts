@@ -8,7 +8,6 @@ import { giveUpLogin, login } from "../core/login";
 import { afterLogin, backPage, handOff, preLogin, vehicleStep } from "../core/loginGate";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
-import * as NativeBridge from "../core/NativeBridge";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { HomePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
@@ -80,12 +79,9 @@ export class SetupLoginView extends PhoneView {
   }
 
   private forgotPassword() {
-    NativeBridge.closeKeyboard();
-    this.after(1000, () => {
-      UsageStats.trackEvent("用户登录", "onclick", "pwForget");
-      backPage.put(true);
-      this.goTo(new UserPlace("SetupRetrievePasswordView"));
-    });
+    UsageStats.trackEvent("用户登录", "onclick", "pwForget");
+    backPage.put(true);
+    this.goTo(new UserPlace("SetupRetrievePasswordView"));
   }
 
   private login() {
