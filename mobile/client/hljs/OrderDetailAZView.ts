@@ -1,7 +1,7 @@
 import { html, nothing } from "lit-html";
 import type { AzRetInfo } from "../../shared/model/hljs/AzRetInfo";
 import * as MapApi from "../core/MapApi";
-import { MyAsyncCallback, MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
+import { leaveIfNotLoggedIn, MyAsyncCallback, MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HljsPlace } from "../core/places";
@@ -75,7 +75,8 @@ export class OrderDetailAZView extends PhoneView {
       if (point?.retCode === -1) this.code.showError("网点编号错误，请重新输入。");
       else if (point) this.ask(point, code);
     };
-    MyRPC.getHljsRemoteService().loadAzdInfo(code, new MyAsyncCallback(take));
+    const fail = (failure: unknown) => leaveIfNotLoggedIn(failure) || MessageDialog.alert("提交失败,请重试!");
+    MyRPC.getHljsRemoteService().loadAzdInfo(code, new MyAsyncCallback(take, fail));
   }
 
   /** Names the point, and where it is as far as the map knows it. */
