@@ -150,7 +150,11 @@ test("who gets no code can complain, and try another number", async ({ page, clo
   await expect(alert(page)).toContainText("谢谢您的反馈！");
   await button(page, "确定").tap();
   await field(page, "手机号码").fill(phoneNo);
-  await expect(button(page, "获取验证码")).toBeVisible();
+  await button(page, "获取验证码").tap();
+  await clock.runFor(4000);
+  await expect.poll(() => codeFor(page, phoneNo)).toMatch(/^\d{4}$/);
+  await expect(button(page, /^\d+$/)).toBeVisible();
+  await expect(button(page, "我要反馈")).toBeHidden();
 });
 
 test("a user with vehicles but none current chooses one and skips the licence", async ({ page }) => {

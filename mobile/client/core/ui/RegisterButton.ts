@@ -75,6 +75,7 @@ export class RegisterButton {
 
   private startCountdown() {
     let seconds = 59;
+    this.feedbackRequested = false; // that was about another number
     this.show("counting", String(seconds));
     this.timer = setInterval(() => {
       if (this.feedbackRequested) this.askForComplaint();
