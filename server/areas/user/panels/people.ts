@@ -35,7 +35,7 @@ export default () => {
       ${person?.vehicles.map(
         ({ hphm, hpzl, clsbdh, ccdjrq, yxqz }) => html`
           <h3>${hphm}</h3>
-          ${line("Identification", clsbdh)}
+          ${line("VIN", clsbdh)}
           ${line("Registered", ccdjrq)}
           ${line("Inspection until", yxqz)}
           <div class="row">
