@@ -14,6 +14,7 @@ import { password } from "../../server/people";
 import { addLicence, createLicence } from "../../server/register";
 import { World } from "../../server/World";
 import { median } from "../slowPhone";
+import { startServer } from "../startServer.mjs";
 
 const [residents, drives] = [100_000, 60_000];
 const phoneNoOf = (resident: number) => String(13_900_000_000 + resident);
@@ -23,14 +24,8 @@ export default async function largeCity() {
   const folder = resolve(mkdtempSync("dist/city-"));
   // By a process of its own, which gives the database free
   await once(spawn("node", [fileURLToPath(import.meta.url)], { env: { ...process.env, FILL: folder } }), "exit");
-  const server = spawn("node", ["scripts/start.mjs"], {
-    env: { ...process.env, PORT: "0", DATA: folder },
-    stdio: ["ignore", "pipe", "inherit"],
-  });
+  const { address, stop } = await startServer(folder);
   try {
-    let said = "";
-    while (!said.includes("http")) said += (await once(server.stdout, "data"))[0];
-    const address = said.match(/http:\S+/)?.[0] ?? "";
     const begin = performance.now();
     const logIn = async (resident: number) => {
       const browser = new Browser(address);
@@ -50,8 +45,7 @@ export default async function largeCity() {
       `${residents} residents: the first login ${first.toFixed(0)} ms, the next with their licences ${median(times).toFixed(1)} ms, at most ${Math.max(...times).toFixed(0)} ms`,
     );
   } finally {
-    server.kill();
-    await once(server, "exit");
+    await stop();
     rmSync(folder, { recursive: true });
   }
 }

@@ -1,7 +1,7 @@
 // Phones whose shell doesn't keep to what the app expects of it.
 import type { PhoneBridge } from "../../platform/phone/phone";
 import { addressOf, expect, pressBack, test } from "../app";
-import { logIn } from "../server";
+import { logIn, setRoadHour } from "../server";
 
 type Work = (...args: unknown[]) => unknown;
 
@@ -48,6 +48,7 @@ for (const way of ["throws", "answers twice", "answers in texts"])
     await page.addInitScript(spoilShell, way);
     // Then the browser takes it
     page.on("filechooser", (chooser) => chooser.setFiles("public/images/ico/144.png"));
+    await setRoadHour(page, 8);
     await logIn(page);
     await page.goto("/");
     await page.getByRole("button", { name: "路上" }).tap();
