@@ -34,13 +34,18 @@ function stored() {
   return { drives: drivesOf(world), users: usersOf(world) };
 }
 
-test("whatever a call changes is stored as it then is", () => {
-  const world = new World(folder);
-  let random = 1;
-  const below = (limit: number) => {
+/** Numbers below a limit, in no order but the same in every run. */
+const chances = (seed: number) => {
+  let random = seed;
+  return (limit: number) => {
     random = (random * 48271) % 2147483647;
     return random % limit;
   };
+};
+
+test("whatever a call changes is stored as it then is", () => {
+  const world = new World(folder);
+  const below = chances(1);
   const drive = () => ({ id: below(1e9), points: [{ speed: below(90) }] });
   const any = (drives: Drive[]) => drives[below(drives.length)];
   const steps: ((drives: Drive[]) => unknown)[] = [
@@ -67,11 +72,7 @@ test("whatever a call changes is stored as it then is", () => {
 
 test("a call that fails has changed nothing of a list or a map, whatever came before", () => {
   let world = new World(folder);
-  let random = 7;
-  const below = (limit: number) => {
-    random = (random * 48271) % 2147483647;
-    return random % limit;
-  };
+  const below = chances(7);
   const countsOf = keep<Map<string, { count: number }>>("counts", () => new Map([["0", { count: 0 }]]));
   const steps: ((drives: Drive[], counts: Map<string, { count: number }>) => unknown)[] = [
     (drives) => drives.push({ id: below(1e9), points: [{ speed: 1 }] }),

@@ -8,6 +8,9 @@ export async function findFaults(page: Page) {
   // The checks stay in the page, as they are large
   if (!(await page.evaluate(() => "axe" in window))) await page.evaluate(axe.source);
   return page.evaluate(async () => {
+    // What fades in is pale until it stands there; a spinner never does
+    for (const animation of document.getAnimations())
+      if (animation.effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY) animation.finish();
     const { violations } = await (window as unknown as { axe: typeof axe }).axe.run({ resultTypes: ["violations"] });
     const faults = violations.filter(({ impact }) => impact === "serious" || impact === "critical");
     return faults.map(({ help, nodes }) => [help, nodes.map(({ html }) => html)]);

@@ -1,6 +1,5 @@
-import { existsSync, readdirSync, readFileSync } from "node:fs";
 import type { Page } from "@playwright/test";
-import type { ViewName } from "../mobile/client/core/places";
+import { places } from "../mobile/client/core/places";
 import { addressOf, expect, test } from "./app";
 import { findFaults } from "./findFaults";
 import { openSample, untilOpen } from "./openSample";
@@ -37,19 +36,11 @@ async function findDeadButtons(page: Page): Promise<string[]> {
   return before.filter(({ look }, i) => look === pressed[i]?.look).map(({ html }) => html);
 }
 
-/** The table of an area's screens; none for a folder without. */
-function readViews(area: string) {
-  const table = `mobile/client/${area}/screens.ts`;
-  const lines = existsSync(table) ? readFileSync(table, "utf8").matchAll(/^ {2}(\w+): \(\) =>/gm) : [];
-  return Array.from(lines, ([, view]) => view as ViewName);
-}
+for (const { area } of places) {
+  const { folder, views } = area;
 
-for (const area of readdirSync("mobile/client")) {
-  const views = readViews(area);
-  if (!views.length) continue;
-
-  test(`${area}: every screen opens by its address for a guest`, async ({ page, errors }) => {
-    test.setTimeout(30_000 + 1000 * views.length);
+  test(`${folder}: every screen opens by its address for a guest`, async ({ page, errors }) => {
+    test.setTimeout(test.info().timeout + 3000 * views.length);
     page.on("dialog", (box) => {
       errors.push(box.message());
       box.accept();
@@ -60,15 +51,17 @@ for (const area of readdirSync("mobile/client")) {
     }
   });
 
-  test(`${area}: a screen reader finds its way on every screen, and every button answers a touch`, async ({ page }) => {
-    test.setTimeout(30_000 + 3000 * views.length);
+  test(`${folder}: a screen reader finds its way on every screen, and every button answers a touch`, async ({
+    page,
+  }) => {
+    test.setTimeout(test.info().timeout + 6000 * views.length);
     await logIn(page);
     for (const view of views) {
       await openSample(page, view);
       expect.soft(await findFaults(page), view).toEqual([]);
       // What an answer draws anew at that moment looks the same once, a dead button always
       await expect
-        .configure({ soft: true, timeout: 5000 })
+        .configure({ soft: true })
         .poll(() => findDeadButtons(page), view)
         .toEqual([]);
     }

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "../app";
+import { expect, stopTime, test } from "../app";
 
 // The page stands on a desk, not in a hand
 test.use({ viewport: { width: 1400, height: 900 }, isMobile: false, hasTouch: false });
@@ -26,10 +26,12 @@ test("the app stays on its screen through a reload, and going back never leaves 
 test("the second back in time leaves the app, and it opens again", async ({ page, clock }) => {
   await page.goto("/device");
   await expect(appOf(page).getByRole("button", { name: "登录" })).toBeVisible();
+  await stopTime(page, clock);
   await button(page, "Back Esc").click();
   await expect(appOf(page).getByText("再按一次退出应用")).toBeVisible();
   await clock.runFor(1000);
   await button(page, "Back Esc").click();
+  await clock.resume();
   await button(page, "Open the app").click();
   await expect(appOf(page).getByRole("button", { name: "登录" })).toBeVisible();
 });
