@@ -46,6 +46,11 @@ test("a resident reports a car, an officer accepts it, and its owner has a new v
   await page.getByRole("button", { name: place }).tap();
   await expect(page.getByRole("button", { name: "路口路段" })).toContainText(place);
   await expect(page.getByLabel("车牌号码")).toHaveValue("特A9C535");
+  await page.getByLabel("车牌号码").press("End");
+  await page.keyboard.type("8");
+  await submit(page).tap();
+  await expect(page.getByText("输入车牌有误")).toBeVisible();
+  await page.getByLabel("车牌号码").fill("特A9C535");
   await submit(page).tap();
   await expect(page.getByText("举报成功")).toBeVisible();
 

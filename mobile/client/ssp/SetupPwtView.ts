@@ -45,7 +45,8 @@ export class SetupPwtView extends PhoneView {
   private readonly plate = new MTextBox({
     title: "车牌号码",
     placeholder: "输入违法车牌",
-    maxLength: 7,
+    // One more than it may have: cut off, a longer plate would be that of another car
+    maxLength: 8,
     capitals: true,
   });
   private isLocating = false;
