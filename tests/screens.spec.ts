@@ -21,17 +21,22 @@ async function findDeadButtons(page: Page): Promise<string[]> {
       }),
     );
   const before = await looks();
-  const { root } = await phone.send("DOM.getDocument");
-  const { nodeIds } = await phone.send("DOM.querySelectorAll", { nodeId: root.nodeId, selector: "a, button:enabled" });
+  let pressed: typeof before = [];
   try {
+    const { root } = await phone.send("DOM.getDocument");
+    const { nodeIds } = await phone.send("DOM.querySelectorAll", {
+      nodeId: root.nodeId,
+      selector: "a, button:enabled",
+    });
     for (const nodeId of nodeIds) await phone.send("CSS.forcePseudoState", { nodeId, forcedPseudoClasses: ["active"] });
+    pressed = await looks();
   } catch {
     // An answer has drawn the screen anew meanwhile
-    return findDeadButtons(page);
+  } finally {
+    // Lifts the finger
+    await phone.detach();
   }
-  const pressed = await looks();
-  await phone.detach();
-  // An answer has drawn other buttons meanwhile
+  // Then it is looked at again
   if (before.length !== pressed.length || pressed.some(({ isNew }) => isNew)) return findDeadButtons(page);
   return before.filter(({ look }, i) => look === pressed[i]?.look).map(({ html }) => html);
 }
