@@ -24,7 +24,7 @@ beforeAll(async () => {
     import { answer } from "./answer.js";
     const server = createServer(answer).listen(0, "127.0.0.1", () => console.log(server.address().port));`,
   );
-}, 60_000);
+});
 
 afterAll(() => {
   server?.kill("SIGKILL");

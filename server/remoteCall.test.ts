@@ -1,6 +1,5 @@
 import { mkdtempSync, rmSync } from "node:fs";
-import { createServer, request, type Server } from "node:http";
-import type { AddressInfo } from "node:net";
+import { request } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
@@ -16,30 +15,27 @@ import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import { startCall } from "../mobile/shared/wire/call";
 import { transport } from "../settings.json";
 import { Browser } from "./Browser";
+import { serve } from "./serveTests";
 import { readSigned } from "./signature";
 
 const folder = mkdtempSync(join(tmpdir(), "world-"));
-let server: Server;
+let server: Awaited<ReturnType<typeof serve>> | undefined;
 let address: string;
 
 /** Starts the server, or starts it again. */
 async function start() {
-  server?.close();
+  server?.stop();
   vi.resetModules();
-  const { answer } = await import("./answer");
-  server = createServer(answer);
-  // Longer than a busy machine takes between two calls
-  server.keepAliveTimeout = 60_000;
-  await new Promise<void>((started) => server.listen(0, "127.0.0.1", started));
-  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  server = await serve();
+  address = server.address;
 }
 
 beforeAll(() => {
   process.env.DATA = folder;
   return start();
-}, 60_000);
+});
 afterAll(() => {
-  server.close();
+  server?.stop();
   rmSync(folder, { recursive: true });
 });
 
@@ -56,7 +52,7 @@ test("only signed calls are answered", async () => {
   expect((await browser.post(path, "")).status).toBe(403);
 });
 
-test("a login holds after the server was started again, for its own browser", { timeout: 60_000 }, async () => {
+test("a login holds after the server was started again, for its own browser", async () => {
   await expect(browser.call(UserRemoteService, "login", "13800010086", "wrong", null)).rejects.toMatchObject({
     code: "L-W01",
   });

@@ -1,19 +1,25 @@
-import { createServer, type Server } from "node:http";
+import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { afterAll, beforeAll } from "vitest";
 import { Browser } from "./Browser";
 
+/** Starts the server for a test. */
+export async function serve() {
+  const { answer } = await import("./answer");
+  const server = createServer(answer);
+  // Longer than a busy machine takes between two calls
+  server.keepAliveTimeout = 60_000;
+  await new Promise<void>((started) => server.listen(0, "127.0.0.1", started));
+  const { port } = server.address() as AddressInfo;
+  return { address: `http://127.0.0.1:${port}/`, stop: () => void server.close() };
+}
+
 /** Serves the tests of a file. Answers how to open a browser in one of its worlds. */
 export function serveTests() {
-  let server: Server;
+  let server: Awaited<ReturnType<typeof serve>>;
   beforeAll(async () => {
-    const { answer } = await import("./answer");
-    server = createServer(answer);
-    // Longer than a busy machine takes between two calls
-    server.keepAliveTimeout = 60_000;
-    await new Promise<void>((started) => server.listen(0, "127.0.0.1", started));
-  }, 60_000);
-  afterAll(() => void server.close());
-  return (world: string, cookies = {}) =>
-    new Browser(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, world, cookies);
+    server = await serve();
+  });
+  afterAll(() => server.stop());
+  return (world: string, cookies = {}) => new Browser(server.address, world, cookies);
 }

@@ -18,9 +18,7 @@ beforeEach(() => {
   process.env.DATA = folder;
 });
 
-test("a world that was stored as one file is taken over once, as soon as it can be read", {
-  timeout: 60_000,
-}, async () => {
+test("a world that was stored as one file is taken over once, as soon as it can be read", async () => {
   const file = `${folder}/world.json`;
   mkdirSync(file);
   const { worldOf, accountsOf, loginsOf, findAccount, nextId } = await load();
