@@ -83,6 +83,10 @@ export function addressOf(view: ViewName) {
   return `/#${place?.area.name}:${view}`;
 }
 
+/** The tile of a service on the home page. */
+export const tile = (page: Page, service: string) =>
+  page.locator(".home_SelectWidgetList button", { hasText: service });
+
 /** Turns switches of the phone that the app stands on: `setPhone(page, { network: false })`. */
 export const setPhone = (page: Page, changes: Partial<Settings>) =>
   page.evaluate((changes) => standIn?.set(changes), changes);

@@ -11,7 +11,8 @@ import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { city } from "../../platform/map/city/city";
 import { past } from "../../server/cityTime";
-import { addressOf, expect, submitLogin, test } from "../app";
+import { addressOf, expect, test } from "../app";
+import { changeUser } from "../changeUser";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, logIn, nextCall, stateOf } from "../server";
 
@@ -86,12 +87,7 @@ async function tryAgain(page: Page) {
 
 async function logOutAndIn(page: Page) {
   await expect.poll(() => reportsOf(page)).toHaveLength(1);
-  await openSample(page, "SetupUserSettingView");
-  await button(page, "退出登录").tap();
-  await button(page, "登录").tap();
-  await submitLogin(page, "13800010086");
-  await expect(page).not.toHaveURL(addressOf("SetupLoginView"));
-  await untilOpen(page);
+  await changeUser(page, "13800010086");
   await page.goto(addressOf("SetupPwtView"));
 }
 

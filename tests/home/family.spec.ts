@@ -1,11 +1,10 @@
 import type { Browser, Page } from "@playwright/test";
-import { addressOf, expect, openOtherPhone, swipe, test } from "../app";
+import { addressOf, expect, openOtherPhone, swipe, test, tile } from "../app";
 import { openSample, untilOpen, untilQuiet } from "../openSample";
 import { choosePaymentOutcome, confirmPayments, logIn, nextCall, seeViolation } from "../server";
 import { handle, seenByCamera } from "../traff/samples";
 
 const plate = "特A8K356";
-const tile = (page: Page, name: string) => page.locator(".home_SelectWidgetList button", { hasText: name });
 const counters = (page: Page) => page.locator(".home_HomeSecondComponent_fp");
 const fines = (page: Page) => page.getByText("电子警察", { exact: true });
 

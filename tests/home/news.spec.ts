@@ -1,4 +1,4 @@
-import { addressOf, expect, swipe, test } from "../app";
+import { addressOf, expect, swipe, test, tile } from "../app";
 import { untilQuiet } from "../openSample";
 import { logIn, nextCall, sendNews } from "../server";
 
@@ -6,7 +6,7 @@ test("the news open at their newest end, and an article leads back to its place"
   await logIn(page);
   await page.goto("/");
   await untilQuiet(page);
-  await page.locator(".home_SelectWidgetList button", { hasText: "交管新闻" }).tap();
+  await tile(page, "交管新闻").tap();
   const cards = page.locator(".Newcard_CardStyle");
   await expect(cards.last()).toContainText("今早霁江江面有雾");
   await expect(cards.last()).toBeInViewport();
@@ -45,7 +45,7 @@ test("only the mirror's offer can be ordered, and its article is still there aft
   await logIn(page);
   await page.goto("/");
   await untilQuiet(page);
-  await page.locator(".home_SelectWidgetList button", { hasText: "行车记录" }).tap();
+  await tile(page, "行车记录").tap();
   await page.getByRole("button", { name: /订金500元/ }).tap();
   await expect(page.getByRole("heading", { name: "服务新闻" })).toBeVisible();
   await page.getByRole("button", { name: "立即预订" }).tap();

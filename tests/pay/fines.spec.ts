@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { TraffRecord } from "../../mobile/shared/model/TraffRecord";
-import { addressOf, expect, openOtherPhone, pause, setPhone, submitLogin, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, openOtherPhone, pause, setPhone, takePictures, tapTwice, test, tile } from "../app";
+import { changeUser } from "../changeUser";
 import { openSample, untilOpen } from "../openSample";
 import { choosePaymentOutcome, confirmPayments, logIn, nextCall, seeViolation, stateOf } from "../server";
 import { handle, seenByCamera } from "../traff/samples";
@@ -50,7 +51,7 @@ test("a camera's fine is ordered once, however often the button is tapped, and i
   page,
 }) => {
   await logIn(page);
-  const fines = page.locator(".home_SelectWidgetList button", { hasText: "车辆违章" });
+  const fines = tile(page, "车辆违章");
   await openSample(page, "SetupHomeView");
   await expect(fines).toContainText("请及时处理");
   endPayments(page, "accept");
@@ -108,12 +109,7 @@ test("the card that one user has picked never pays for the next", async ({ page 
   await page.getByRole("button", { name: "银行卡" }).tap();
   await page.getByLabel("霁江银行").tap();
   await expect(page.getByText("620550*********0004")).toBeVisible();
-  await openSample(page, "SetupUserSettingView");
-  await button(page, "退出登录").tap();
-  await button(page, "登录").tap();
-  await submitLogin(page, "13800010003");
-  await expect(page).not.toHaveURL(addressOf("SetupLoginView"));
-  await untilOpen(page);
+  await changeUser(page, "13800010003");
   await openSample(page, "SetupPunishBookPayView");
   await expect(page.getByText("620550*********0111")).toBeVisible();
 });
@@ -388,7 +384,7 @@ test("two cars seen in the same minute have a fine each, and each is gone when t
 test("a fine that another owner of the car has paid is no longer demanded", async ({ page, browser, clock }) => {
   await logIn(page, "13800010001");
   await page.goto("/");
-  const fines = page.locator(".home_SelectWidgetList button", { hasText: "车辆违章" });
+  const fines = tile(page, "车辆违章");
   const counters = page.locator(".home_HomeSecondComponent_fp");
   await expect(fines).toContainText("请及时处理");
   await expect(counters).toContainText("1笔");

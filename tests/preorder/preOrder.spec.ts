@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, submitLogin, takePictures, test } from "../app";
+import { addressOf, expect, submitLogin, takePictures, test, tile } from "../app";
+import { changeUser } from "../changeUser";
 import { openSample, untilOpen, untilQuiet } from "../openSample";
 import { logIn, sendNews } from "../server";
 
@@ -20,7 +21,7 @@ test("from the offer to a paid deposit and its confirmation; a cancelled one lea
   page.on("dialog", (dialog) => (isPaid ? dialog.accept() : dialog.dismiss()));
   await page.goto("/");
   await untilQuiet(page);
-  await page.locator(".home_SelectWidgetList button", { hasText: "行车记录" }).tap();
+  await tile(page, "行车记录").tap();
   await page.getByRole("button", { name: /订金500元/ }).tap();
   await untilOpen(page);
   await button(page, "立即预订").tap();
@@ -89,12 +90,7 @@ test("a guest fills in the form, logs in to pay, and nobody after him sees what 
   await expect(page.getByLabel("姓名")).toHaveValue("林小路");
   await expect(page.getByLabel("手机号码")).toHaveValue("13900000001");
   await expect(page.getByLabel("车牌号码")).toHaveValue("4F037");
-  await openSample(page, "SetupUserSettingView");
-  await button(page, "退出登录").tap();
-  await button(page, "登录").tap();
-  await submitLogin(page, "13800010001");
-  await expect(page).not.toHaveURL(addressOf("SetupLoginView"));
-  await untilOpen(page);
+  await changeUser(page, "13800010001");
   await openSample(page, "SetupPreOrderQueryView");
   await expect(page.getByLabel("姓名")).toHaveValue("");
   await expect(page.getByLabel("手机号码")).toHaveValue("13800010001");

@@ -3,7 +3,8 @@ import type * as parkingReport from "../../mobile/client/ssp/parkingReport";
 import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
 import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { past } from "../../server/cityTime";
-import { addressOf, expect, pressBack, setPhone, submitLogin, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, setPhone, submitLogin, tapTwice, test, tile } from "../app";
+import { changeUser } from "../changeUser";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, logIn, nextCall, stateOf, tell } from "../server";
 import { report } from "./samples";
@@ -33,7 +34,7 @@ const reportsOf = async (page: Page) =>
 test("a resident reports a car, an officer accepts it, and its owner has a new violation", async ({ page }) => {
   await logIn(page);
   await page.goto("/");
-  await page.locator(".home_SelectWidgetList button", { hasText: "拍违停" }).tap();
+  await tile(page, "拍违停").tap();
   await button(page, "拍违停").tap();
   await expect(page.getByText("当前GPS已定位")).toBeVisible();
   await takePhotos(page, "车前全景", "车前近景", "车后全景");
@@ -207,11 +208,7 @@ test("the next user of the phone finds neither form nor reports, and the former 
       location.hash = `CameraPlace:${view}`;
     }, view);
   const changeTo = async (phoneNo: string) => {
-    await openSample(page, "SetupUserSettingView");
-    await button(page, "退出登录").tap();
-    await button(page, "登录").tap();
-    await submitLogin(page, phoneNo);
-    await expect(page).not.toHaveURL(addressOf("SetupLoginView"));
+    await changeUser(page, phoneNo);
     await open("SetupPwtView");
   };
   await logIn(page);

@@ -4,6 +4,7 @@ import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilReque
 import { toDayText } from "../../server/cityTime";
 import { vehicles } from "../../server/people";
 import { addressOf, expect, submitLogin, takePictures, tapTwice, test } from "../app";
+import { changeUser } from "../changeUser";
 import { openSample, untilOpen } from "../openSample";
 import { captchaFor, logIn } from "../server";
 
@@ -148,13 +149,7 @@ test("a licence shows its state and its violations, and the next user of the pho
   await button(page, "进行查询").tap();
   await expect(page.getByText("姓名：*小路")).toBeVisible();
   await takePictures(page, "older-other-licence");
-  await openSample(page, "SetupUserSettingView");
-  await button(page, "退出登录").tap();
-  // Without a reload, which would forget it all
-  await button(page, "登录").tap();
-  await submitLogin(page, "13800010001");
-  await expect(page).not.toHaveURL(addressOf("SetupLoginView"));
-  await untilOpen(page);
+  await changeUser(page, "13800010001");
   await page.evaluate((hash) => {
     location.hash = hash;
   }, addressOf("SetupJszView").slice(1));

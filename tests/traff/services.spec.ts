@@ -1,9 +1,7 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, setPhone, swipe, test } from "../app";
+import { addressOf, expect, setPhone, swipe, test, tile } from "../app";
 import { untilQuiet } from "../openSample";
 import { answerQuestions, logIn, nextCall, sendNews, untilAnswered } from "../server";
-
-const tile = (page: Page, name: string) => page.locator(".home_SelectWidgetList button", { hasText: name });
 
 const bubbles = (page: Page) => page.locator(".messageDialog_panel_left, .messageDialog_panel_right");
 
