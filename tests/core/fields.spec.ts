@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, tapTwice, test } from "../app";
+import { addressOf, expect, tapTwice, test } from "../app";
 import { captchaFor, nextCall } from "../server";
 
 /** One piece on the page of all. What it opens stands above them. */
@@ -59,6 +59,14 @@ test("a whole plate that is pasted brings its prefix", async ({ page }) => {
   await page.keyboard.insertText("特B·5r721");
   await expect(plate).toHaveValue("5R721");
   await expect(car.getByRole("button", { name: "车辆归属地" }).first()).toHaveAccessibleName("车辆归属地 特B");
+});
+
+test("a number that is pasted with blanks comes whole", async ({ page }) => {
+  await page.goto(addressOf("SetupLoginView"));
+  const phone = page.getByLabel("手机号码");
+  await phone.fill("1");
+  await page.keyboard.insertText("38 0001 0086");
+  await expect(phone).toHaveValue("13800010086");
 });
 
 test("the captcha is drawn for this browser, and a tap brings another", async ({ page }) => {

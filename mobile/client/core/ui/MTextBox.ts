@@ -90,6 +90,7 @@ export class MTextBox {
     input.addEventListener("change", () => this.setText(this.format(input.value)));
     input.addEventListener("blur", () => this.masked && this.isBlank() && this.setValue(this.masked.text));
     input.addEventListener("keydown", (event) => this.onKey(event));
+    if (type === "tel") input.addEventListener("beforeinput", (event) => this.takeDigits(event));
     for (const type of ["input", "keyup", "blur"]) input.addEventListener(type, () => this.refreshPlaceholder());
   }
 
@@ -158,6 +159,17 @@ export class MTextBox {
     if (this.input.value === this.masked?.text) this.setText("");
     this.hint.hidden = true;
     this.input.enterKeyHint = this.nextInput() ? "next" : "go";
+  }
+
+  /** Who copies a number may bring blanks. Cut to the field's length with them, it would be another one. */
+  private takeDigits(event: InputEvent) {
+    const digits = event.data?.replace(/[\s-]/g, "");
+    if (!digits || digits === event.data) return;
+    event.preventDefault();
+    const { input } = this;
+    input.setRangeText(digits, input.selectionStart ?? 0, input.selectionEnd ?? 0, "end");
+    if (input.maxLength > 0) input.value = input.value.slice(0, input.maxLength);
+    input.dispatchEvent(new Event("input", { bubbles: true }));
   }
 
   private onKey(event: KeyboardEvent) {
