@@ -2,6 +2,7 @@ import "../../platform/olderBrowsers";
 import { inTime } from "../../platform/inTime";
 import { PageContainer } from "../../platform/kit/PageContainer";
 import * as phone from "../../platform/phone/phone";
+import { answerPhone } from "./core/answerPhone";
 import * as GestureLock from "./core/GestureLock";
 import * as LocalRecordStore from "./core/LocalRecordStore";
 import { WebVersion } from "./core/local/WebVersion";
@@ -14,6 +15,7 @@ import { HomePlace, UserPlace, VersionPlace, type ViewName } from "./core/places
 import * as firstCall from "./core/rpc/firstCall";
 import * as SimpleActivityManager from "./core/SimpleActivityManager";
 import { preload } from "./core/screens";
+import { silentLogin } from "./core/silentLogin";
 import * as UsageStats from "./core/UsageStats";
 import { loadDialogStyles } from "./core/ui/dialogStyles";
 import { loadFailurePanel } from "./core/ui/fetchFor";
@@ -42,7 +44,7 @@ function onPhoneTimeout() {
 }
 
 async function showFirstPlace() {
-  MyPhoneHandlerManager.start();
+  answerPhone();
   await LocalRecordStore.open();
 
   const first = PlaceHistory.start(await chooseFirstPlace());
@@ -72,7 +74,7 @@ async function chooseFirstPlace() {
   const user = MySession.loadLocalUserInfo();
   if (user?.phoneno && user.pwkey) GestureLock.restore(user.phoneno);
   const isReturning = Boolean(user?.pwkey && !GestureLock.lock);
-  const login = isReturning && MyPhoneHandlerManager.silentLogin();
+  const login = isReturning && silentLogin();
   // Comes while the server looks for the user
   if (login) preload(["SetupHomeView"]);
   const loggedIn = await login;

@@ -1,6 +1,6 @@
 // The gesture lock of whoever uses the app, as the phone remembers it.
 
-import * as phone from "../../../platform/phone/phone";
+import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import * as LocalRecordStore from "./LocalRecordStore";
 import { GesturePasswordInfo, GesturePasswordList } from "./local/GesturePasswordList";
 import * as MyFactoryImpl from "./MyFactoryImpl";
@@ -20,8 +20,8 @@ export let lock: Lock | undefined;
 /** While the app waits for the pattern at its start, no address and no step through the history passes. */
 export let isClosed = false;
 
-/** While the pad covers the page: what the back key does. */
-export let onBack: (() => void) | undefined;
+/** From now on its pad can be needed. */
+export const turnedOn = new SimpleEvent();
 
 /** The login was opened from the lock, not from the screen before it. */
 export const otherIdPage = MyFactoryImpl.slot<true>("otherIdPage");
@@ -66,8 +66,7 @@ export function move(former: string, phoneNo: string) {
 export function turnOn(next: Lock) {
   lock = next;
   firstCall.remove();
-  // Without a network the pad must come, too
-  loadPad().catch(() => {});
+  turnedOn.fire();
 }
 
 export function clear() {
@@ -89,23 +88,3 @@ export const isDue = (away: number) =>
   lock !== undefined &&
   away > (NativeBridge.isProductPhone() ? 600_000 : 10_000) &&
   MyFactoryImpl.currentPlace()?.area.name !== "LocationPlace";
-
-const loadPad = () => import("./ui/GesturePasswordView");
-
-/** Covers the page until the user has drawn the pattern, or has left for the login. */
-export async function cover() {
-  if (onBack) return;
-  onBack = () => {};
-  // All that stands there or still comes is out of sight, and out of reach for keyboard and screen reader
-  document.body.style.visibility = "hidden";
-  let pad = await loadPad().catch(() => undefined);
-  while (!pad) {
-    phone.alert("网络不给力,稍后再试试吧!");
-    await new Promise((resolve) => setTimeout(resolve, 3000));
-    pad = await loadPad().catch(() => undefined);
-  }
-  onBack = pad.cover(() => {
-    onBack = undefined;
-    document.body.style.visibility = "";
-  });
-}

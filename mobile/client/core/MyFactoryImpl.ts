@@ -2,6 +2,7 @@
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import type { SimplePlace } from "../../../sdk/SimplePlace";
 import { isSilent } from "../../../sdk/screenBound";
+import type { ViewName } from "./places";
 import { getPerson, isPresent } from "./session/person";
 
 let place: SimplePlace | undefined;
@@ -23,6 +24,9 @@ const values = new Map<string, Left[]>();
 const lastings = new Map<string, Lasting>();
 
 export const placeChange = new SimpleEvent<SimplePlace>();
+
+/** The user will probably open these screens next. */
+export const expected = new SimpleEvent<readonly ViewName[]>();
 
 /** The place last gone to; none before the first. */
 export const currentPlace = () => place;

@@ -3,7 +3,6 @@
 import type { NativePart } from "../../../platform/phone/NativePart";
 import * as phone from "../../../platform/phone/phone";
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
-import * as MessageDialog from "./ui/MessageDialog";
 
 declare global {
   /** The app's version, written into the start page. */
@@ -78,11 +77,8 @@ export const getVersionCode = () => globalThis.webApp?.versionCode ?? "";
 
 export const isMiDevice = () => phone.device()?.model.toUpperCase().startsWith("MI") ?? false;
 
-/** Plays a voice report at once; it needs no download. */
-export function fetchVoiceFile(url: string, play: (source: string) => void) {
-  MessageDialog.hide();
-  play(url);
-}
+/** Hands on a voice report's address at once: it needs no download. Whoever plays it closes the box. */
+export const fetchVoiceFile = (url: string, play: (source: string) => void) => play(url);
 
 export interface KeyboardListener {
   /** The offset counts only where the platform is "ios". */

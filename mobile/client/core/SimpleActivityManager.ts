@@ -6,6 +6,7 @@ import type { SimplePlace } from "../../../sdk/SimplePlace";
 import * as MyAnimationMapper from "./MyAnimationMapper";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import { SimpleActivity } from "./SimpleActivity";
+import { preload } from "./screens";
 
 let display: PageContainer;
 let current: SimpleActivity | undefined;
@@ -17,6 +18,7 @@ let ignoring = false;
 export function start(container: PageContainer) {
   display = container;
   MyFactoryImpl.placeChange.on(onPlaceChange);
+  MyFactoryImpl.expected.on(preload);
 }
 
 /** The next change of place changes nothing on the display. The screen there has done its work, and soon another comes. */

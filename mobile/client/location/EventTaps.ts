@@ -6,6 +6,7 @@ import { MyEventPointReleaseInfo } from "../../shared/model/cb/MyEventPointRelea
 import * as MapApi from "../core/MapApi";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as NativeBridge from "../core/NativeBridge";
+import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import { picture } from "../resources/picture";
@@ -97,6 +98,9 @@ export class EventTaps {
   private play(voice: VoicePlayer, event: RoadEvent, mark: MapApi.Marker) {
     if (event instanceof MyEventPointReleaseInfo) return voice.play(event.picture ?? "", mark);
     if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不好，请检查网络", 2000);
-    NativeBridge.fetchVoiceFile(voiceAddress(event), (source) => voice.play(source, mark));
+    NativeBridge.fetchVoiceFile(voiceAddress(event), (source) => {
+      MessageDialog.hide();
+      voice.play(source, mark);
+    });
   }
 }

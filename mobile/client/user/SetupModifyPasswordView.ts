@@ -3,10 +3,10 @@ import { WebTransException } from "../../shared/wire/WebTransException";
 import * as Md5 from "../core/Md5";
 import { MyAsyncCallbackEverywhere, reportFailure } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
+import { silentLogin } from "../core/silentLogin";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import type { MTextBox } from "../core/ui/MTextBox";
@@ -30,7 +30,7 @@ export class SetupModifyPasswordView extends PhoneView {
   override init() {
     this.backButton.text = "个人信息";
     // He can have another number by now, which the login after this offers
-    MyPhoneHandlerManager.silentLogin();
+    silentLogin();
   }
 
   protected override content() {

@@ -3,7 +3,7 @@ import "../../../mobile/client/resources/tokens.css";
 import "../../../mobile/client/resources/kit/base.css";
 import "./pieces.css";
 import { html, render } from "lit-html";
-import * as MyPhoneHandlerManager from "../../../mobile/client/core/MyPhoneHandlerManager";
+import { answerPhone } from "../../../mobile/client/core/answerPhone";
 
 /** What a file of pieces exports: captions, and what is drawn below each. What it draws may ask to be drawn again. */
 type States = Record<string, (update: () => void) => unknown>;
@@ -49,4 +49,4 @@ render(
 );
 document.getElementById(location.hash.slice(1))?.scrollIntoView();
 // The back key closes what a piece has opened
-MyPhoneHandlerManager.start();
+answerPhone();

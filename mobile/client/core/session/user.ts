@@ -41,7 +41,7 @@ export function setUser(next: UUser | undefined) {
   currentAddress = null;
   unreadReplyMsgs = [];
   if (next) setTimeout(() => NativeBridge.setJPushAlias(String(next.userId)), 1500);
-  LoginEvent.fire();
+  LoginEvent.fire(user);
 }
 
 /**
@@ -58,7 +58,7 @@ export function updateUser(answer: UUser) {
 export function changeUser(values: Partial<UUser>) {
   if (!user) return;
   Object.assign(user, values);
-  LoginEvent.fire();
+  LoginEvent.fire(user);
 }
 
 /** Without a value he is asked for again. */

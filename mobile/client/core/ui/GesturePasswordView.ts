@@ -8,11 +8,11 @@ import * as GestureLock from "../GestureLock";
 import * as gesturePattern from "../gesturePattern";
 import { logout } from "../logout";
 import { getFailureMessage } from "../MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 import * as MyRPC from "../MyRPC";
 import * as MySession from "../MySession";
 import * as PlaceHistory from "../PlaceHistory";
 import { UserPlace } from "../places";
+import { silentLogin } from "../silentLogin";
 import { GesturePad } from "./GesturePad";
 import * as MessageDialog from "./MessageDialog";
 
@@ -110,7 +110,7 @@ export class GesturePasswordView {
     if (!MySession.user) {
       this.show(MessageDialog.progressBox("用户登录中..."));
       // Without an answer he stands before the login, and comes home when the network is back
-      await MyPhoneHandlerManager.silentLogin();
+      await silentLogin();
     }
     if (GestureLock.isClosed) {
       GestureLock.open();

@@ -8,7 +8,6 @@ import * as MySession from "../MySession";
 import * as NativeBridge from "../NativeBridge";
 import * as PlaceHistory from "../PlaceHistory";
 import { UserPlace, type ViewName } from "../places";
-import { preload } from "../screens";
 import type { BarView } from "./bar/BarView";
 import { followForms } from "./followForms";
 import { HeaderBackTouchPanel } from "./HeaderBackTouchPanel";
@@ -78,7 +77,7 @@ export abstract class PhoneView implements SimpleView {
 
   onLoad() {
     if (!MyPhoneHandlerManager.isOnline) this.tellOffline();
-    this.after(500, () => preload(this.next));
+    this.after(500, () => MyFactoryImpl.expected.fire(this.next));
   }
 
   /** The screen has come without a network. */

@@ -1,0 +1,134 @@
+// What the app does when the phone tells of something: its back and menu keys, the network, the background.
+
+import { elapsed, setAway } from "../../../platform/elapsed";
+import * as phone from "../../../platform/phone/phone";
+import { attempt } from "../../../sdk/failures";
+import * as GestureLock from "./GestureLock";
+import * as lockCover from "./lockCover";
+import * as MyFactoryImpl from "./MyFactoryImpl";
+import { type Handler, handlers, isOnline, setOnline } from "./MyPhoneHandlerManager";
+import * as MySession from "./MySession";
+import * as NativeBridge from "./NativeBridge";
+import * as PlaceHistory from "./PlaceHistory";
+import { UserPlace } from "./places";
+import { endSearch, isUserUnknown, lookForUser, silentLogin } from "./silentLogin";
+import * as UsageStats from "./UsageStats";
+import * as Toast from "./ui/Toast";
+import { dayNumber } from "./util/cityTime";
+
+export function answerPhone() {
+  phone.on("back", onBackButton);
+  phone.on("menu", onMenuButton);
+  phone.on("offline", onOffline);
+  phone.on("online", onOnline);
+  phone.on("pause", onPause);
+  phone.on("resume", onResume);
+  setInterval(lookForNewDay, 30_000);
+}
+
+let today = dayNumber(Date.now());
+
+/** The city's day counts. In the background nothing looks for it, so a return to the app does. */
+function lookForNewDay() {
+  const day = dayNumber(Date.now());
+  if (day === today) return;
+  today = day;
+  call(handlers.newDay);
+}
+
+let lastBack = Number.NEGATIVE_INFINITY;
+let leaving = false;
+
+/** Before the first screen there is nothing that a key could lead back from. */
+const hasBegun = () => MyFactoryImpl.currentPlace() !== undefined;
+
+function onBackButton() {
+  if (!hasBegun()) return;
+  const now = elapsed();
+  if (now - lastBack < 500) return;
+  lastBack = now;
+  UsageStats.trackEvent("首页", "onclick", "navBack");
+  if (NativeBridge.getKeyboardStatus()) return;
+  const handler = lockCover.onBack ?? handlers.onceBack.pop() ?? handlers.back.at(-1);
+  if (handler) call([handler]);
+  else goBack();
+}
+
+function goBack() {
+  const view = MyFactoryImpl.currentPlace()?.view;
+  if (view !== "SetupHomeView" && view !== "SetupPreLoginView") {
+    PlaceHistory.back();
+  } else if (leaving) {
+    phone.exitApp();
+  } else {
+    Toast.show("再按一次退出应用", 2000);
+    leaving = true;
+    setTimeout(() => {
+      leaving = false;
+    }, 2000);
+  }
+}
+
+async function onMenuButton() {
+  if (!hasBegun() || GestureLock.isClosed || lockCover.onBack) return;
+  UsageStats.trackEvent("首页", "onclick", "navBack");
+  try {
+    (await import("./ui/SettingView")).show();
+  } catch {
+    Toast.show("网络不给力", 2000);
+  }
+}
+
+function onOffline() {
+  setOnline(false);
+  Toast.show("您的网络未连接!", 2000);
+  call(handlers.offline);
+}
+
+function onOnline() {
+  if (!isOnline) Toast.show("您的网络恢复正常!", 2000);
+  setOnline(true);
+  call(handlers.online);
+  lookForUser();
+}
+
+let pausedAt = 0;
+
+function onPause() {
+  pausedAt = Date.now();
+  setAway(true);
+  call(handlers.pause);
+}
+
+function onResume() {
+  setAway(false);
+  const passed = Date.now() - pausedAt;
+  // Who has put the clock back may have been away for long
+  const away = passed < 0 ? Number.POSITIVE_INFINITY : passed;
+  // Some phones bring the keyboard back a moment later
+  for (const ms of [500, 1000]) setTimeout(NativeBridge.closeKeyboard, ms);
+  lookForNewDay();
+  if (isUserUnknown && !MySession.user && GestureLock.isDue(away)) {
+    // The pattern was right, but no answer came: as at the start, the user is looked for after the next one
+    endSearch();
+    GestureLock.close();
+    PlaceHistory.replace(new UserPlace("SetupGesturePasswordView"));
+    return;
+  }
+  lookForUser();
+  if (!MySession.user) return;
+  const isLong = away >= 900_000;
+  // Also under the lock: a right pattern asks for nothing
+  if (isLong) call(handlers.return);
+  if (GestureLock.isDue(away)) {
+    while (handlers.resume.length) call([handlers.resume.pop() as Handler]);
+    lockCover.cover();
+  } else if (!GestureLock.lock && isLong) {
+    silentLogin();
+  }
+}
+
+/** A failing handler must not take the phone's keys or the network's signs from the others. */
+function call(steps: Handler[]) {
+  for (const failure of attempt(steps)) console.error(failure);
+}

@@ -1,0 +1,32 @@
+// The lock over the page, when the app comes back after a while.
+
+import * as phone from "../../../platform/phone/phone";
+import * as GestureLock from "./GestureLock";
+
+/** While the pad covers the page: what the back key does. */
+export let onBack: (() => void) | undefined;
+
+const loadPad = () => import("./ui/GesturePasswordView");
+
+// Without a network the pad must come, too
+GestureLock.turnedOn.on(() => {
+  loadPad().catch(() => {});
+});
+
+/** Covers the page until the user has drawn the pattern, or has left for the login. */
+export async function cover() {
+  if (onBack) return;
+  onBack = () => {};
+  // All that stands there or still comes is out of sight, and out of reach for keyboard and screen reader
+  document.body.style.visibility = "hidden";
+  let pad = await loadPad().catch(() => undefined);
+  while (!pad) {
+    phone.alert("网络不给力,稍后再试试吧!");
+    await new Promise((resolve) => setTimeout(resolve, 3000));
+    pad = await loadPad().catch(() => undefined);
+  }
+  onBack = pad.cover(() => {
+    onBack = undefined;
+    document.body.style.visibility = "";
+  });
+}

@@ -1,0 +1,32 @@
+import { inTime } from "../../../platform/inTime";
+import * as LoginEvent from "./LoginEvent";
+import { setSilentLoginResult, silentLoginResult } from "./MyPhoneHandlerManager";
+import * as MySession from "./MySession";
+
+/** The server has not answered yet who is logged in. */
+export let isUserUnknown = false;
+
+/** Asks the server who is still logged in, and answers whether it is somebody. What goes wrong is not worth a word. */
+export async function silentLogin() {
+  try {
+    const { askForUser } = await inTime(import("./askForUser"), 10_000);
+    setSilentLoginResult(await askForUser());
+    isUserUnknown = false;
+  } catch {
+    setSilentLoginResult(false);
+    isUserUnknown = true;
+  }
+  return silentLoginResult;
+}
+
+/** After a start without an answer a remembered user stands before the login. That page leads him home if he is found. */
+export function lookForUser() {
+  if (isUserUnknown && !MySession.user) silentLogin();
+}
+
+export function endSearch() {
+  isUserUnknown = false;
+}
+
+// Whoever logs in or out by hand ends it, too
+LoginEvent.on(endSearch);
