@@ -2,7 +2,7 @@ const EARTH_RADIUS = 6370996.81;
 const RADIAN = Math.PI / 180;
 
 /** Accepts 16 to 19 digits, also in groups with a blank or "-" between them, whose check digit is right (Luhn). */
-export function isBankCardNumber(text: string): boolean {
+export function isBankCardNumber(text: string) {
   if (!/^(\d{16,19}|\d{6}[- ]\d{10,13}|(\d{4}[- ]){3}\d{4,7})$/.test(text)) return false;
   const digits = text.replace(/\D/g, "").split("").map(Number).reverse();
   const sum = digits.reduce((sum, digit, index) => {
@@ -16,7 +16,7 @@ export function isBankCardNumber(text: string): boolean {
  * Writes a date in the time zone of the phone, for who wants to show the user's own clock: so far nobody. All that the app
  * shows is the city's time, which `DateUtil.format` writes. The pattern knows yyyy, MM, dd, HH, mm and ss.
  */
-export function formatDate(pattern: string, date: Date): string {
+export function formatDate(pattern: string, date: Date) {
   const fields: Record<string, number> = {
     yyyy: date.getFullYear(),
     MM: date.getMonth() + 1,
@@ -28,7 +28,7 @@ export function formatDate(pattern: string, date: Date): string {
   return pattern.replace(/yyyy|MM|dd|HH|mm|ss/g, (field) => String(fields[field]).padStart(field.length, "0"));
 }
 
-export function formatDay(date: Date): string {
+export function formatDay(date: Date) {
   return formatDate("yyyy-MM-dd", date);
 }
 
@@ -40,13 +40,13 @@ export function parseDay(text: string): Date {
 }
 
 /** How many days an insurance still has, whoever says it: only whole ones count, and it is negative once it has ended. */
-export function daysLeft(lastDay: Date, now = Date.now()): number {
+export function daysLeft(lastDay: Date, now = Date.now()) {
   // No "-0"
   return Math.trunc((Number(lastDay) - now) / 86_400_000) || 0;
 }
 
 /** Metres between two points of the map. */
-export function distance(lng1: number, lat1: number, lng2: number, lat2: number): number {
+export function distance(lng1: number, lat1: number, lng2: number, lat2: number) {
   const phi1 = clampLatitude(lat1) * RADIAN;
   const phi2 = clampLatitude(lat2) * RADIAN;
   const lambda = (wrapLongitude(lng2) - wrapLongitude(lng1)) * RADIAN;
@@ -55,19 +55,19 @@ export function distance(lng1: number, lat1: number, lng2: number, lat2: number)
   return 2 * EARTH_RADIUS * Math.asin(Math.min(1, Math.sqrt(chord)));
 }
 
-function wrapLongitude(lng: number): number {
+function wrapLongitude(lng: number) {
   let wrapped = lng;
   while (wrapped > 180) wrapped -= 360;
   while (wrapped < -180) wrapped += 360;
   return wrapped;
 }
 
-function clampLatitude(lat: number): number {
+function clampLatitude(lat: number) {
   return Math.max(-74, Math.min(74, lat));
 }
 
 /** Degrees clockwise from north in which the second point lies from the first; -1 when they are the same. */
-export function bearing(lng1: number, lat1: number, lng2: number, lat2: number): number {
+export function bearing(lng1: number, lat1: number, lng2: number, lat2: number) {
   const dx = lng2 - lng1;
   const dy = lat2 - lat1;
   const direct = distance(lng1, lat1, lng2, lat2);
@@ -82,7 +82,7 @@ export function bearing(lng1: number, lat1: number, lng2: number, lat2: number):
 }
 
 /** The colour in which maps draw traffic of this speed in km/h. */
-export function speedColor(speed: number): string {
+export function speedColor(speed: number) {
   if (speed <= 8) return "#e50000";
   if (speed <= 15) return "#ff325e";
   if (speed <= 22) return "#ffb700";

@@ -1,7 +1,7 @@
 // Money travels and is kept in fen, mostly as a text, and people read it in yuan: fines in lists and notices as whole ones,
 // other sums to the fen.
 
-function toYuan(fen: string | number): number {
+function toYuan(fen: string | number) {
   const parts = /^([+-]?(?:\d+\.?\d*|\.\d+))(?:e([+-]?\d+))?$/i.exec(String(fen));
   if (!parts) throw new RangeError(`Not an amount: ${fen}`);
   // moving the point is exact, dividing isn't

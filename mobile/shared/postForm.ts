@@ -26,12 +26,12 @@ export async function postForm(url: string, form: object): Promise<FormAnswer> {
   return { ...rest, code: String(code), ...(status != null && { status: Number(status) }) } as FormAnswer;
 }
 
-export function isAccepted(answer: FormAnswer): boolean {
+export function isAccepted(answer: FormAnswer) {
   return /^0+$/.test(answer.code);
 }
 
 /** Fields in the order in which the form declares them. Those at null are left out, empty texts are not. */
-export function encodeForm(form: object): string {
+export function encodeForm(form: object) {
   return Object.entries(form)
     .filter(([, value]) => value !== null)
     .map(([name, value]) => `${name}=${encodeURIComponent(value).replaceAll("%20", "+")}`)

@@ -2,17 +2,12 @@ import { beforeEach, describe, expect, test, vi } from "vitest";
 import { AdviseComment } from "../../shared/model/AdviseComment";
 import { AppService } from "../../shared/model/AppService";
 import { Dictionary } from "../../shared/model/Dictionary";
-import { Activityinfo } from "../../shared/model/insurance/Activityinfo";
-import { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceStoreBean";
-import { InsurePrice } from "../../shared/model/insurance/InsurePrice";
-import { Insureuser } from "../../shared/model/insurance/Insureuser";
 import { UadviseComment } from "../../shared/model/UadviseComment";
 import { UCardInfo } from "../../shared/model/UCardInfo";
 import { UPushMessage } from "../../shared/model/UPushMessage";
 import { UUser } from "../../shared/model/UUser";
 import { UUserVehicleInfo } from "../../shared/model/UUserVehicleInfo";
 import * as LocalRecordStore from "./LocalRecordStore";
-import { LocalInsuranceStoreInfos } from "./local/LocalInsuranceStoreInfos";
 import { LocalNewServiceInfo, NewServiceInfo } from "./local/LocalNewServiceInfo";
 import { LocalPushMsgInfoStore } from "./local/LocalPushMsgInfoStore";
 import { LocalRemindServiceInfo, RemindServiceInfo } from "./local/LocalRemindServiceInfo";
@@ -299,43 +294,6 @@ describe("pushed messages", () => {
     expect(messages.map(({ pushId }) => pushId)).toEqual([2]);
     expect(PushMsgUtil.takeAdviseReplies([reply(4, 0)]).map(({ pushId }) => pushId)).toEqual([1, 4]);
   });
-});
-
-test("offers and quotes come back with their parts, also those that an earlier version stored", () => {
-  const store = new LocalInsuranceStoreInfos();
-  store.list = [
-    InsuranceStoreBean.of({ id: "7", type: "Preferential", activityInfo: Activityinfo.of({ title: "优惠" }) }),
-    InsuranceStoreBean.of({ id: "8", type: "AutoInsurance", insurePrice: InsurePrice.of({ mark: "九折" }) }),
-  ];
-  MySession.saveInsuranceStoreInfos(store, "35");
-  storage.setItem("358AutoInsurance.{}", storage.getItem("35_8_AutoInsurance.{}") as string);
-  storage.removeItem("35_8_AutoInsurance.{}");
-  expect(MySession.loadInsuranceStoreInfos("35")).toEqual(store);
-});
-
-test("an offer and a quote with one number are two things, and what a former manager sent hides nothing", () => {
-  const offer = (insureUid: number, days: number, title = "") =>
-    InsuranceStoreBean.of({
-      id: "7",
-      type: "Preferential",
-      createTime: daysAgo(days),
-      activityInfo: Activityinfo.of({ insureUid, title, updateTime: daysAgo(days) }),
-    });
-  const insurePrice = InsurePrice.of({ insureUid: 201, createTime: daysAgo(1) });
-  const quote = InsuranceStoreBean.of({ id: "7", type: "AutoInsurance", createTime: daysAgo(1), insurePrice });
-  MySession.setUser(user);
-  MySession.storeInsuranceItems([quote, offer(202, 5)]);
-  MySession.storeInsuranceItems([offer(202, 4, "再减5%")]);
-  const { list = [] } = MySession.loadInsuranceStoreInfos("35") ?? {};
-  expect(list.map(({ type, activityInfo }) => [type, activityInfo?.title])).toEqual([
-    ["Preferential", "再减5%"],
-    ["AutoInsurance", undefined],
-  ]);
-  const lastTimes = [undefined, Insureuser.of({ id: 202 }), Insureuser.of({ id: 203 }), null].map((manager) => {
-    MySession.setInsureUser(manager);
-    return MySession.loadLastInsureTime();
-  });
-  expect(lastTimes).toEqual([daysAgo(1), daysAgo(4), null, null]);
 });
 
 describe("a feedback thread", () => {

@@ -4,8 +4,6 @@ export * from "./session/advices";
 export * from "./session/appServices";
 export * from "./session/city";
 export * from "./session/homeSummary";
-export * from "./session/insuranceStore";
-export * from "./session/insureManager";
 export * from "./session/newInServices";
 export * from "./session/newsInfo";
 export * from "./session/pushMessages";

@@ -10,6 +10,7 @@ import * as NewItemsEvent from "../core/NewItemsEvent";
 import { answerOf } from "../core/rpc/answerOf";
 import * as DateUtil from "../core/util/DateUtil";
 import { compareTimes, toDate } from "../core/util/serverTimes";
+import { loadLastInsureTime, storeInsuranceItems } from "../insurance/insuranceStore";
 
 /** Adds what is new to what the phone knows, and answers whether the server has said it. */
 export const askForCounts = () =>
@@ -79,7 +80,7 @@ function createRequest(service: string | null = null) {
   const lastCard = toDate(service === null ? counted : loadCards(service).at(-1)?.time);
   // Items of a former insurance manager must not hide those of the present one, who isn't known before he is asked for
   const isFirst = service !== null && insureUser === undefined;
-  const insuranceTime = isFirst ? null : MySession.loadLastInsureTime();
+  const insuranceTime = isFirst ? null : loadLastInsureTime();
   return NewServiceInfoRequest.of({
     userId: MySession.getUserId(),
     phoneNo: user?.phoneNo ?? null,
@@ -134,7 +135,7 @@ function countKnownOthers(service: string, countedUntil: string | null) {
 function storeItems(service: string, items: AllServiceInfosByServiceType) {
   if (items.insureUser) MySession.setInsureUser(items.insureUser);
   MySession.takeMessages(items.pushMessages ?? []);
-  if (items.insuranceItems?.length) MySession.storeInsuranceItems(items.insuranceItems);
+  if (items.insuranceItems?.length) storeInsuranceItems(items.insuranceItems);
   const cards = [...(items.newsCards ?? []), ...(items.newsCards2 ?? [])];
   if (cards.length) MySession.storeNewsCards(service, cards);
   MySession.saveSentAdvices(service, items.userAdvises ?? []);

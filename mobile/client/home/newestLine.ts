@@ -5,6 +5,7 @@ import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MySession from "../core/MySession";
 import * as DateUtil from "../core/util/DateUtil";
 import { compareTimes } from "../core/util/serverTimes";
+import { loadInsuranceStoreInfos } from "../insurance/insuranceStore";
 
 export interface Line {
   /** "yyyy-MM-dd HH:mm:ss". */
@@ -51,7 +52,7 @@ const fromReplies: Source = (service) =>
     .sort(newestFirst)[0];
 
 const fromInsurance: Source = () =>
-  MySession.loadInsuranceStoreInfos(String(MySession.getUserId()))
+  loadInsuranceStoreInfos(String(MySession.getUserId()))
     ?.list.map(({ activityInfo, insurePrice }) => ({
       time: toTime(activityInfo?.updateTime ?? insurePrice?.createTime),
       text: activityInfo?.title ?? insurePrice?.mark,

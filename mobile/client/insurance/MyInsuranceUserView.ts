@@ -7,12 +7,13 @@ import { UserPlace } from "../core/places";
 import { Asked } from "../core/ui/Asked";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
+import { needInsureUser } from "./boundManager";
 
 /** The base of the insurance screens. They know the manager whom the user has bound, as soon as the server has said it. */
 export abstract class MyInsuranceUserView extends PhoneView {
   override readonly instead: SimplePlace | undefined = MySession.user ? undefined : new UserPlace("SetupLoginView");
   /** The manager whom the user has bound; null for none. What the session knows is there at once, also without a network. */
-  protected readonly bound = new Asked<Insureuser | null>(this, MySession.needInsureUser, {
+  protected readonly bound = new Asked<Insureuser | null>(this, needInsureUser, {
     take: (manager) => this.takeBound(manager),
     onFailure: () => MyPhoneHandlerManager.isOnline && Toast.show("网络不给力", 2000),
   });

@@ -17,8 +17,10 @@ import { networkFailurePanel, noDataPanel } from "../core/ui/placeholders";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
 import type { TimeLineItem } from "../core/ui/serviceCons/timeLine";
 import * as Toast from "../core/ui/Toast";
+import { needInsureUser } from "./boundManager";
 import { findTimed, loadFeedItems } from "./feedItems";
 import { chosenManager, leftQuotes, writer } from "./insuranceSlots";
+import { loadLastInsureTime, storeInsuranceItems } from "./insuranceStore";
 
 const toManager = "客户经理";
 const nearby = "附近";
@@ -135,15 +137,15 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
         return goOn();
       }
       const store = (items: InsuranceStoreBean[] | null) => {
-        MySession.storeInsuranceItems(items ?? []);
+        storeInsuranceItems(items ?? []);
         this.brought = manager.id;
         goOn();
       };
-      const time = MySession.loadLastInsureTime();
+      const time = loadLastInsureTime();
       const answer = new MyAsyncCallback(store, (failure) => leaveIfNotLoggedIn(failure) || goOn());
       MyRPC.getInsuranceRemoteServer().getStoreServiceList(MySession.getUserId(), time, manager.id, time, answer);
     };
-    MySession.needInsureUser(new MyAsyncCallback(take, fail));
+    needInsureUser(new MyAsyncCallback(take, fail));
   }
 
   private findWriter() {

@@ -80,7 +80,7 @@ export class Conversation {
   private async ask() {
     const { arrivals, userId, managerId } = this;
     const since = this.known;
-    const answer = await answerOf<InsureChat[] | null>(userId, (callback) =>
+    const answer = await answerFor<InsureChat[] | null>(userId, (callback) =>
       MyRPC.getInsuranceRemoteServer().getInsureChats(userId, managerId, since, callback),
     );
     if (!answer) return false;
@@ -161,7 +161,7 @@ export class Conversation {
     const key = keyOf(message);
     this.underway.add(key);
     this.changes.fire();
-    const call = () => answerOf<void>(this.userId, (callback) => this.call(message, callback));
+    const call = () => answerFor<void>(this.userId, (callback) => this.call(message, callback));
     const sending = this.last ? this.last.then(call) : call();
     this.last = sending;
     const answer = await sending;
@@ -223,7 +223,7 @@ export class Conversation {
  * The answer to a call for a user; undefined when it has failed, or when he isn't logged in any more. The call belongs to no
  * screen: what was written on one that has gone by now goes out, too. An expired login leads out from everywhere.
  */
-const answerOf = <T>(userId: number, call: (callback: AsyncCallback<T>) => void) =>
+const answerFor = <T>(userId: number, call: (callback: AsyncCallback<T>) => void) =>
   new Promise<{ result: T } | undefined>((resolve) => {
     if (userId !== MySession.getUserId()) return resolve(undefined);
     const take = (result: T) => resolve({ result });

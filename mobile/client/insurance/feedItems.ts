@@ -13,12 +13,13 @@ import { readAddress } from "../core/ui/cleanHtml";
 import type { TimeLineItem } from "../core/ui/serviceCons/timeLine";
 import * as DateUtil from "../core/util/DateUtil";
 import { openedOffer, openedQuote } from "./insuranceSlots";
+import { loadInsuranceStoreInfos } from "./insuranceStore";
 
 type Open = (place: InsurancePlace) => void;
 
 /** An item whose offer or quote is missing has nothing to show. */
 export const loadFeedItems = (openItem: Open) =>
-  (MySession.loadInsuranceStoreInfos(String(MySession.getUserId()))?.list ?? []).flatMap((item) => {
+  (loadInsuranceStoreInfos(String(MySession.getUserId()))?.list ?? []).flatMap((item) => {
     const { type, activityInfo, insurePrice } = item;
     if (type === StoreServiceType.优惠活动 && activityInfo) return toItem(item, offerCard(activityInfo, openItem));
     if (type === StoreServiceType.车险报价 && insurePrice) return toItem(item, quoteCard(insurePrice, openItem));

@@ -9,7 +9,6 @@ import { ReadStatus } from "../../shared/model/ReadStatus";
 import { UadviseComment } from "../../shared/model/UadviseComment";
 import type { UPushMessage } from "../../shared/model/UPushMessage";
 import { WebTransException } from "../../shared/wire/WebTransException";
-import { LocalUserAdviseInfo } from "../core/local/LocalUserAdviseInfo";
 import { orgName } from "../core/MobileConstants";
 import {
   getFailureMessage,
@@ -31,14 +30,12 @@ import * as Toast from "../core/ui/Toast";
 import * as DateUtil from "../core/util/DateUtil";
 import { picture } from "../resources/picture";
 import { maxLength, prompt } from "./advise";
+import { dropDraft, dropUnsent, findArrived, keepDraft, keepUnsent, loadThread } from "./thread";
 
 type Message = UadviseComment | AdviseComment;
 
 /** What became of a message; by then its user may be on a new page of these. */
 const sendingEnd = new SimpleEvent<"sent" | "failed">();
-
-/** The thread on no service in particular. */
-const general = null;
 
 const isOwn = (message: Message): message is UadviseComment => "adviseText" in message;
 
@@ -169,7 +166,7 @@ export class SetupAdviseView2 extends PhoneView {
     const keep = (failure: unknown) => {
       const adviseTime = new Date();
       const message = UadviseComment.of({ adviseId: Number(adviseTime) | 0, adviseText: text, adviseTime });
-      changeThread((thread) => thread.localUadviseComments.push(message));
+      keepUnsent(message);
       dropDraft(text);
       sendingEnd.fire("failed");
       tellIfNotLoggedIn(failure);
@@ -249,52 +246,3 @@ export class SetupAdviseView2 extends PhoneView {
 
 const noNetwork = "你的网络好像有点问题,请重试!";
 const isRefusal = (failure: unknown) => failure instanceof WebTransException;
-
-/**
- * Finds the messages of which only the answer got lost: the server took the same text in the minute before the phone gave
- * up. The phone's clock can be wrong, so the server says what time it is.
- */
-function findArrived(
-  unsent: readonly UadviseComment[],
-  sent: readonly UadviseComment[],
-  take: (arrived: UadviseComment[]) => void,
-) {
-  const asked = Date.now();
-  const compare = (now: string | null) => {
-    // It comes in whole seconds
-    const slow = now ? Number(DateUtil.parseDateTime(now)) + 1000 - asked : 0;
-    const hasArrived = ({ adviseText, adviseTime }: UadviseComment) =>
-      sent.some((message) => {
-        const before = Number(adviseTime) + slow - Number(message.adviseTime);
-        return message.adviseText === adviseText && before >= 0 && before < 60_000;
-      });
-    take(unsent.filter(hasArrived));
-  };
-  if (unsent.some(({ adviseText }) => sent.some((message) => message.adviseText === adviseText)))
-    MyRPC.getUserRemoteService().getCurrentTime(new MyAsyncCallback(compare, () => compare(null)));
-  else take([]);
-}
-
-const loadThread = () => MySession.loadUserAdviseInfo(general) ?? new LocalUserAdviseInfo();
-
-function changeThread(change: (thread: LocalUserAdviseInfo) => void) {
-  const thread = loadThread();
-  change(thread);
-  thread.userid = MySession.getUserId();
-  MySession.saveUserAdviseInfo(thread, general);
-}
-
-const keepDraft = (text: string) =>
-  changeThread((thread) => {
-    thread.adviseText = text;
-  });
-
-/** What has gone out is no draft any more; what was typed since then is one. */
-function dropDraft(sent: string) {
-  if (loadThread().adviseText === sent) keepDraft("");
-}
-
-const dropUnsent = ({ adviseId }: UadviseComment) =>
-  changeThread((thread) => {
-    thread.localUadviseComments = thread.localUadviseComments.filter((message) => message.adviseId !== adviseId);
-  });

@@ -26,7 +26,7 @@ export abstract class ObjectKind<T> implements Kind<T | null> {
     return [];
   }
 
-  write(writer: ObjectWriter, value: T | null): void {
+  write(writer: ObjectWriter, value: T | null) {
     writer.writeObject(this, value);
   }
 
@@ -34,7 +34,7 @@ export abstract class ObjectKind<T> implements Kind<T | null> {
     return reader.readObject(this);
   }
 
-  addTo(types: ObjectTypes): void {
+  addTo(types: ObjectTypes) {
     types.set(this.declared, this as ObjectKind<unknown>);
   }
 
@@ -46,7 +46,7 @@ export abstract class ObjectKind<T> implements Kind<T | null> {
     return value;
   }
 
-  signatureOf(_value: T): string {
+  signatureOf(_value: T) {
     return this.declared;
   }
 

@@ -24,28 +24,24 @@ export abstract class ObjectReader {
   protected abstract nextNumber(): number;
   protected abstract nextDigits(): string;
 
-  readInt(): number {
+  readInt() {
     return this.nextNumber();
   }
 
-  readBoolean(): boolean {
+  readBoolean() {
     return this.nextNumber() !== 0;
   }
 
-  readDouble(): number {
+  readDouble() {
     return this.nextNumber();
   }
 
   readLong(): bigint {
     const digits = this.nextDigits();
     // Every further digit would cost more time than the one before
-    if (digits.length > 11) {
-      throw new SyntaxError(`${digits.length} digits in the place of a 64-bit number`);
-    }
+    if (digits.length > 11) throw new SyntaxError(`${digits.length} digits in the place of a 64-bit number`);
     let value = 0n;
-    for (const digit of digits) {
-      value = (value << 6n) + BigInt(longDigits.indexOf(digit));
-    }
+    for (const digit of digits) value = (value << 6n) + BigInt(longDigits.indexOf(digit));
     return BigInt.asIntN(64, value);
   }
 
@@ -60,13 +56,9 @@ export abstract class ObjectReader {
 
   readObject<T>(kind: ObjectKind<T>): T | null {
     const token = this.nextNumber();
-    if (token < 0) {
-      return this.repeated(kind, -token - 1);
-    }
+    if (token < 0) return this.repeated(kind, -token - 1);
     const signature = this.texts[token - 1];
-    if (signature === undefined) {
-      return null;
-    }
+    if (signature === undefined) return null;
     // Objects within this one count after it
     const id = this.objects.push(undefined) - 1;
     const value = kind.readContent(this, signature, id);
@@ -85,18 +77,14 @@ export abstract class ObjectReader {
   }
 
   /** Reads a count and takes the step so many times. */
-  repeat(step: () => void): void {
-    for (let left = this.readInt(); left > 0; left--) {
-      step();
-    }
+  repeat(step: () => void) {
+    for (let left = this.readInt(); left > 0; left--) step();
   }
 
   private repeated<T>(kind: ObjectKind<T>, id: number): T {
     const value = this.objects[id];
     const accepted = value === undefined ? undefined : kind.accept(value);
-    if (accepted === undefined) {
-      throw new Error(`Object ${id} in the place of ${kind.declared}`);
-    }
+    if (accepted === undefined) throw new Error(`Object ${id} in the place of ${kind.declared}`);
     return accepted;
   }
 }

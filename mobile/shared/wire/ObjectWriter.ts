@@ -12,22 +12,20 @@ export class ObjectWriter {
   private readonly objectIds = new Map<unknown, number>();
   private objectCount = 0;
 
-  writeInt(value: number): void {
-    if ((value | 0) !== value) {
-      throw new SerializationException(`${value} is no 32-bit whole number`);
-    }
+  writeInt(value: number) {
+    if ((value | 0) !== value) throw new SerializationException(`${value} is no 32-bit whole number`);
     this.tokens.push(value);
   }
 
-  writeBoolean(value: boolean): void {
+  writeBoolean(value: boolean) {
     this.tokens.push(value ? 1 : 0);
   }
 
-  writeDouble(value: number): void {
+  writeDouble(value: number) {
     this.tokens.push(value);
   }
 
-  writeLong(value: bigint): void {
+  writeLong(value: bigint) {
     let rest = BigInt.asUintN(64, value);
     let text = "";
     do {
@@ -38,7 +36,7 @@ export class ObjectWriter {
   }
 
   /** Each text is written once and then named by its number; 0 is no text. */
-  writeText(value: string | null): void {
+  writeText(value: string | null) {
     if (value === null) {
       this.tokens.push(0);
       return;
@@ -52,23 +50,19 @@ export class ObjectWriter {
   }
 
   /** An object that was written before is named by its number, as a negative one. */
-  writeObject<T>(kind: ObjectKind<T>, value: T | null): void {
+  writeObject<T>(kind: ObjectKind<T>, value: T | null) {
     if (value === null) {
       this.tokens.push(0);
       return;
     }
-    if (kind.accept(value) === undefined) {
-      throw new SerializationException(`${String(value)} is no ${kind.declared}`);
-    }
+    if (kind.accept(value) === undefined) throw new SerializationException(`${String(value)} is no ${kind.declared}`);
     const identity = kind.identity(value);
     const id = identity === undefined ? undefined : this.objectIds.get(identity);
     if (id !== undefined) {
       this.tokens.push(-id - 1);
       return;
     }
-    if (identity !== undefined) {
-      this.objectIds.set(identity, this.objectCount);
-    }
+    if (identity !== undefined) this.objectIds.set(identity, this.objectCount);
     this.objectCount++;
     this.writeText(kind.signatureOf(value));
     kind.writeContent(this, value);

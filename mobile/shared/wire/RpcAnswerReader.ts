@@ -14,38 +14,29 @@ export class RpcAnswerReader extends ObjectReader {
   constructor(service: Service, answer: string) {
     const elements = parseElements(answer);
     const [texts, flags, version] = elements.slice(-3);
-    if (version === undefined) {
-      throw new SyntaxError("The answer is too short");
-    }
+    if (version === undefined) throw new SyntaxError("The answer is too short");
     if (version !== protocolVersion) {
       throw new IncompatibleServiceException(
         `${outOfDate} ( Expecting version ${protocolVersion} from server, got ${version}. )`,
       );
     }
-    if (typeof flags !== "number" || flags & ~3) {
+    if (typeof flags !== "number" || flags & ~3)
       throw new IncompatibleServiceException(`${outOfDate} ( Got an unknown flag from server: ${flags} )`);
-    }
-    if (!Array.isArray(texts)) {
-      throw new SyntaxError("The answer has no texts");
-    }
+    if (!Array.isArray(texts)) throw new SyntaxError("The answer has no texts");
     super(service, texts);
     this.elements = elements;
     this.position = elements.length - 3;
   }
 
-  protected nextNumber(): number {
+  protected nextNumber() {
     const element = this.elements[--this.position];
-    if (typeof element !== "number") {
-      throw new SyntaxError(`${element} in the place of a number`);
-    }
+    if (typeof element !== "number") throw new SyntaxError(`${element} in the place of a number`);
     return element;
   }
 
-  protected nextDigits(): string {
+  protected nextDigits() {
     const element = this.elements[--this.position];
-    if (typeof element !== "string") {
-      throw new SyntaxError(`${element} in the place of a 64-bit number`);
-    }
+    if (typeof element !== "string") throw new SyntaxError(`${element} in the place of a 64-bit number`);
     return element;
   }
 }

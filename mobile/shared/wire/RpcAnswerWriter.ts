@@ -6,7 +6,7 @@ export class RpcAnswerWriter extends ObjectWriter {
   protected override readonly quote = '"';
 
   /** An answer is read from its end, so the first token stands last. */
-  toText(): string {
+  toText() {
     return `[${this.tokens.toReversed().concat(JSON.stringify(this.texts), 0, protocolVersion).join(",")}]`;
   }
 }

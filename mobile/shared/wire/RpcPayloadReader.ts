@@ -15,9 +15,8 @@ export class RpcPayloadReader extends ObjectReader {
   constructor(service: Service, payload: string) {
     const tokens = payload.split("|", most.tokens + 1);
     check(tokens.length <= most.tokens);
-    if (Number(tokens[0]) !== protocolVersion) {
+    if (Number(tokens[0]) !== protocolVersion)
       throw new IncompatibleServiceException(`Expected version ${protocolVersion}, got ${tokens[0]}`);
-    }
     const end = 3 + Number(tokens[2]);
     super(service, tokens.slice(3, end).map(unescapeText));
     this.tokens = tokens;
@@ -34,26 +33,22 @@ export class RpcPayloadReader extends ObjectReader {
     return super.readText();
   }
 
-  override repeat(step: () => void): void {
+  override repeat(step: () => void) {
     let left = this.readInt();
     check(left <= most.entries);
     while (left-- > 0) step();
   }
 
-  protected nextNumber(): number {
+  protected nextNumber() {
     const token = this.nextDigits();
     const value = Number(token);
-    if (Number.isNaN(value) && token !== "NaN") {
-      throw new SyntaxError(`${token} in the place of a number`);
-    }
+    if (Number.isNaN(value) && token !== "NaN") throw new SyntaxError(`${token} in the place of a number`);
     return value;
   }
 
-  protected nextDigits(): string {
+  protected nextDigits() {
     const token = this.tokens[this.position++];
-    if (!token) {
-      throw new SyntaxError("The call ends too early");
-    }
+    if (!token) throw new SyntaxError("The call ends too early");
     return token;
   }
 }

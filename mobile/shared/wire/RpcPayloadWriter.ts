@@ -3,13 +3,13 @@ import { ObjectWriter } from "./ObjectWriter";
 
 /** Writes one call. */
 export class RpcPayloadWriter extends ObjectWriter {
-  toText(): string {
+  toText() {
     const texts = this.texts.map(escapeText).join("|");
     return `${protocolVersion}|0|${this.texts.length}|${texts}|${this.tokens.join("|")}|`;
   }
 }
 
-function escapeText(text: string): string {
+function escapeText(text: string) {
   return text.replace(/[\0\\|\u0080-\uffff]/g, (char) => {
     switch (char) {
       case "\0":

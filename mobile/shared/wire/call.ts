@@ -24,38 +24,25 @@ export interface Call {
 /** Writes a call; throws when an argument can't be written. `base` is the server's address. */
 export function startCall(service: Service, base: string, name: string, args: readonly unknown[]): Call {
   const method = methodsOf(service, name).find(({ parameters }) => parameters.length === args.length);
-  if (!method) {
-    throw new SerializationException(`${service.name} has no ${name} with ${args.length} arguments`);
-  }
+  if (!method) throw new SerializationException(`${service.name} has no ${name} with ${args.length} arguments`);
   const writer = new RpcPayloadWriter();
-  for (const text of [base, service.policy, interfaces + service.name, name]) {
-    writer.writeText(text);
-  }
+  for (const text of [base, service.policy, interfaces + service.name, name]) writer.writeText(text);
   writer.writeInt(args.length);
-  for (const { declared } of method.parameters) {
-    writer.writeText(declared);
-  }
-  for (const [index, kind] of method.parameters.entries()) {
-    kind.write(writer, args[index]);
-  }
+  for (const { declared } of method.parameters) writer.writeText(declared);
+  for (const [index, kind] of method.parameters.entries()) kind.write(writer, args[index]);
   return { payload: writer.toText(), readAnswer: (answer) => readAnswer(service, method, answer) };
 }
 
 function readAnswer(service: Service, method: Method, answer: string): unknown {
   const failed = answer.startsWith("//EX");
-  if (!failed && !answer.startsWith("//OK")) {
-    throw new SyntaxError(`Unexpected answer: ${answer}`);
-  }
+  if (!failed && !answer.startsWith("//OK")) throw new SyntaxError(`Unexpected answer: ${answer}`);
   try {
     const reader = new RpcAnswerReader(service, answer.slice(4));
-    if (!failed) {
-      return method.result.read(reader);
-    }
+    if (!failed) return method.result.read(reader);
     throw exception.read(reader) ?? new Error("The server reported an error without saying which");
   } catch (error) {
-    if (error instanceof SerializationException) {
+    if (error instanceof SerializationException)
       throw new IncompatibleServiceException("The response could not be deserialized", { cause: error });
-    }
     throw error;
   }
 }
@@ -79,9 +66,8 @@ export function receiveCall(service: Service, payload: string): ReceivedCall {
     (method) => method.parameters.map(({ declared }) => declared).join() === parameters.join(),
   );
   const method = methods[overload];
-  if (policy !== service.policy || type !== interfaces + service.name || !method) {
+  if (policy !== service.policy || type !== interfaces + service.name || !method)
     throw new IncompatibleServiceException(`${service.name} has no ${type}.${name}(${parameters})`);
-  }
   return {
     name,
     overload,
@@ -95,7 +81,7 @@ export function receiveCall(service: Service, payload: string): ReceivedCall {
 }
 
 /** The answer to a call that failed. */
-export function writeException(error: WebTransException | IncompatibleServiceException): string {
+export function writeException(error: WebTransException | IncompatibleServiceException) {
   const writer = new RpcAnswerWriter();
   exception.write(writer, error);
   return `//EX${writer.toText()}`;

@@ -22,7 +22,7 @@ class ListKind<T> extends ObjectKind<T[]> {
     this.element = element;
   }
 
-  override addTo(known: ObjectTypes): void {
+  override addTo(known: ObjectTypes) {
     for (const type of [
       types.arrayList,
       types.arrayViewList,
@@ -43,18 +43,14 @@ class ListKind<T> extends ObjectKind<T[]> {
     return Array.isArray(value) ? value : undefined;
   }
 
-  override signatureOf(value: T[]): string {
+  override signatureOf(value: T[]) {
     return value instanceof RecordArrayList ? types.recordArrayList : types.arrayList;
   }
 
-  writeContent(writer: ObjectWriter, value: T[]): void {
-    if (value instanceof RecordArrayList) {
-      writer.writeText(value.extra);
-    }
+  writeContent(writer: ObjectWriter, value: T[]) {
+    if (value instanceof RecordArrayList) writer.writeText(value.extra);
     writer.writeInt(value.length);
-    for (const item of value) {
-      writer.writeObject(this.element, item);
-    }
+    for (const item of value) writer.writeObject(this.element, item);
   }
 
   readContent(reader: ObjectReader, signature: string, id: number): T[] | undefined {
@@ -83,9 +79,7 @@ class ListKind<T> extends ObjectKind<T[]> {
       default: {
         const candidates = element === anything ? [...reader.types.values()] : [element];
         const item = candidates.find((kind) => kind.arrays().includes(signature));
-        if (!item) {
-          return undefined;
-        }
+        if (!item) return undefined;
         // The array behind a view; texts are no objects in it
         const list: T[] = reader.keep(id, []);
         reader.repeat(() => list.push(item.read(reader) as T));
@@ -116,10 +110,9 @@ class MapKind<K, V> extends ObjectKind<Map<K, V>> {
     return mapArrays;
   }
 
-  override addTo(known: ObjectTypes): void {
-    for (const type of [types.hashMap, types.linkedHashMap, types.identityMap, types.sortedMap, types.emptyMap]) {
+  override addTo(known: ObjectTypes) {
+    for (const type of [types.hashMap, types.linkedHashMap, types.identityMap, types.sortedMap, types.emptyMap])
       known.set(type, this as ObjectKind<unknown>);
-    }
     this.key.addTo(known);
     this.value.addTo(known);
   }
@@ -128,7 +121,7 @@ class MapKind<K, V> extends ObjectKind<Map<K, V>> {
     return value instanceof Map ? value : undefined;
   }
 
-  writeContent(writer: ObjectWriter, map: Map<K, V>): void {
+  writeContent(writer: ObjectWriter, map: Map<K, V>) {
     let entries = [...map];
     if (this.declared === types.sortedMap) {
       writer.writeObject(anything, null); // no ordering of its own
@@ -193,7 +186,7 @@ class EitherKind<A, B> extends ObjectKind<A | B> {
     return [...this.first.arrays(), ...this.second.arrays()];
   }
 
-  override addTo(known: ObjectTypes): void {
+  override addTo(known: ObjectTypes) {
     this.first.addTo(known);
     this.second.addTo(known);
   }
@@ -206,11 +199,11 @@ class EitherKind<A, B> extends ObjectKind<A | B> {
     return this.kindFor(value).identity(value);
   }
 
-  override signatureOf(value: A | B): string {
+  override signatureOf(value: A | B) {
     return this.kindFor(value).signatureOf(value);
   }
 
-  writeContent(writer: ObjectWriter, value: A | B): void {
+  writeContent(writer: ObjectWriter, value: A | B) {
     this.kindFor(value).writeContent(writer, value);
   }
 
@@ -238,7 +231,7 @@ class AnythingKind extends ObjectKind<unknown> {
     return value;
   }
 
-  writeContent(): void {
+  writeContent() {
     throw new SerializationException("A value whose kind no table gives");
   }
 

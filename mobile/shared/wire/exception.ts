@@ -8,21 +8,20 @@ import { WebTransException } from "./WebTransException";
 class ExceptionKind extends ObjectKind<Error> {
   readonly declared = types.webTransException;
 
-  override addTo(known: ObjectTypes): void {
-    for (const type of [types.webTransException, types.incompatibleServiceException, types.tokenException]) {
+  override addTo(known: ObjectTypes) {
+    for (const type of [types.webTransException, types.incompatibleServiceException, types.tokenException])
       known.set(type, this);
-    }
   }
 
   accept(value: unknown): Error | undefined {
     return value instanceof WebTransException || value instanceof IncompatibleServiceException ? value : undefined;
   }
 
-  override signatureOf(value: Error): string {
+  override signatureOf(value: Error) {
     return value instanceof WebTransException ? types.webTransException : types.incompatibleServiceException;
   }
 
-  writeContent(writer: ObjectWriter, value: Error): void {
+  writeContent(writer: ObjectWriter, value: Error) {
     if (value instanceof WebTransException) {
       writer.writeText(value.code);
       writer.writeText(value.message || null);

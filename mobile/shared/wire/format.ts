@@ -21,17 +21,13 @@ const escapes: Record<string, string> = {
   "'": "'",
 };
 
-export function unescapeText(text: string): string {
-  if (!text.includes("\\")) {
-    return text;
-  }
+export function unescapeText(text: string) {
+  if (!text.includes("\\")) return text;
   // Chinese comes in long runs
   return text.replace(/((?:\\u[\da-fA-F]{4}){1,999})|\\(?:x([\da-fA-F]{2})|(.?))/gs, (all, run, code, char) => {
     if (run) return JSON.parse(`"${run}"`);
     const plain = char === undefined ? String.fromCharCode(Number.parseInt(code, 16)) : escapes[char];
-    if (plain === undefined) {
-      throw new SyntaxError(`Unknown escape ${all}`);
-    }
+    if (plain === undefined) throw new SyntaxError(`Unknown escape ${all}`);
     return plain;
   });
 }

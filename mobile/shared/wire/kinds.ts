@@ -68,7 +68,7 @@ class ValueKind<T> extends ObjectKind<T> {
     return this.form.identity?.(value);
   }
 
-  writeContent(writer: ObjectWriter, value: T): void {
+  writeContent(writer: ObjectWriter, value: T) {
     this.form.write(writer, value);
   }
 
@@ -78,7 +78,7 @@ class ValueKind<T> extends ObjectKind<T> {
 }
 
 /** The other end keeps one object for each small whole number, and for true and false. */
-function isShared(value: number | bigint): boolean {
+function isShared(value: number | bigint) {
   return value >= -128 && value <= 127;
 }
 
@@ -94,7 +94,7 @@ class TextKind extends ValueKind<string> {
   }
 
   // Only within lists and maps a text is an object
-  override write(writer: ObjectWriter, value: string | null): void {
+  override write(writer: ObjectWriter, value: string | null) {
     writer.writeText(value);
   }
 
@@ -162,9 +162,7 @@ export const bytes: ObjectKind<Int8Array> = /* @__PURE__ */ new ValueKind<Int8Ar
   accept: (value) => (value instanceof Int8Array ? value : undefined),
   write(writer, value) {
     writer.writeInt(value.length);
-    for (const byte of value) {
-      writer.writeInt(byte);
-    }
+    for (const byte of value) writer.writeInt(byte);
   },
   read(reader) {
     const value: number[] = [];
@@ -177,17 +175,16 @@ export const bytes: ObjectKind<Int8Array> = /* @__PURE__ */ new ValueKind<Int8Ar
 class DateKind extends ObjectKind<Date> {
   readonly declared = types.date;
 
-  override addTo(known: ObjectTypes): void {
-    for (const type of [types.date, types.dayDate, types.timeOfDay, types.timestamp, types.dateRecord]) {
+  override addTo(known: ObjectTypes) {
+    for (const type of [types.date, types.dayDate, types.timeOfDay, types.timestamp, types.dateRecord])
       known.set(type, this);
-    }
   }
 
   accept(value: unknown): Date | undefined {
     return value instanceof Date ? value : undefined;
   }
 
-  writeContent(writer: ObjectWriter, value: Date): void {
+  writeContent(writer: ObjectWriter, value: Date) {
     writer.writeLong(BigInt(value.getTime()));
   }
 
@@ -204,9 +201,7 @@ class DateKind extends ObjectKind<Date> {
       }
       case types.dateRecord:
         reader.readBoolean();
-        for (let part = 0; part < 11; part++) {
-          reader.readInt();
-        }
+        for (let part = 0; part < 11; part++) reader.readInt();
         return readTime(reader);
       default:
         return undefined;

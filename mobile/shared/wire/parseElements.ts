@@ -13,7 +13,7 @@ export function parseElements(source: string): Element[] {
   }
 
   /** The next character that isn't blank. */
-  function next(): string {
+  function next() {
     while (source.charCodeAt(position) <= 32) position++;
     return source.charAt(position);
   }
@@ -35,7 +35,7 @@ export function parseElements(source: string): Element[] {
     }
   }
 
-  function quotedText(): string {
+  function quotedText() {
     const quote = next();
     if (quote !== '"' && quote !== "'") fail();
     const start = ++position;
@@ -66,7 +66,7 @@ export function parseElements(source: string): Element[] {
     return Number(digits);
   }
 
-  function digitAt(index: number): number {
+  function digitAt(index: number) {
     return source.charCodeAt(index) - 48;
   }
 

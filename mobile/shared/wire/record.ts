@@ -84,13 +84,11 @@ class RecordKind<T> extends ObjectKind<T> {
     return [`[L${name};/${arrayNumber ?? number}`];
   }
 
-  override addTo(known: ObjectTypes): void {
+  override addTo(known: ObjectTypes) {
     const { signature, fields } = this.find();
     if (!known.has(signature)) {
       known.set(signature, this);
-      for (const kind of Object.values(fields)) {
-        kind.addTo(known);
-      }
+      for (const kind of Object.values(fields)) kind.addTo(known);
     }
   }
 
@@ -100,24 +98,18 @@ class RecordKind<T> extends ObjectKind<T> {
     return signature === this.declared ? (value as T) : undefined;
   }
 
-  writeContent(writer: ObjectWriter, value: T): void {
+  writeContent(writer: ObjectWriter, value: T) {
     const { fields } = this.find();
     const values = value as Record<string, unknown>;
-    for (const name in fields) {
-      fields[name]?.write(writer, values[name]);
-    }
+    for (const name in fields) fields[name]?.write(writer, values[name]);
   }
 
   readContent(reader: ObjectReader, signature: string, id: number): T | undefined {
     const Type = this.find();
-    if (signature !== Type.signature) {
-      return undefined;
-    }
+    if (signature !== Type.signature) return undefined;
     const value = reader.keep(id, new Type());
     const values = value as Record<string, unknown>;
-    for (const name in Type.fields) {
-      values[name] = Type.fields[name]?.read(reader);
-    }
+    for (const name in Type.fields) values[name] = Type.fields[name]?.read(reader);
     return value;
   }
 }

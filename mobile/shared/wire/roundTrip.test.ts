@@ -23,7 +23,7 @@ class Inventor extends ObjectReader {
     return choices[this.state % choices.length] as T;
   }
 
-  protected nextNumber(): number {
+  protected nextNumber() {
     return this.pick(ints);
   }
 
@@ -31,7 +31,7 @@ class Inventor extends ObjectReader {
     throw new Error("Numbers are made up whole");
   }
 
-  override readDouble(): number {
+  override readDouble() {
     return this.pick(doubles);
   }
 
@@ -43,22 +43,14 @@ class Inventor extends ObjectReader {
     return this.pick(texts);
   }
 
-  override repeat(step: () => void): void {
-    for (let left = this.pick([0, 1, 3]); left > 0; left--) {
-      step();
-    }
+  override repeat(step: () => void) {
+    for (let left = this.pick([0, 1, 3]); left > 0; left--) step();
   }
 
   override readObject<T>(kind: ObjectKind<T>): T | null {
-    if (kind === anything || this.pick([true, false, false, false, false, false])) {
-      return null;
-    }
-    if (this.made.has(kind) && this.pick([true, false, false])) {
-      return this.made.get(kind) as T;
-    }
-    if (kind === decimal) {
-      return 12345 as T;
-    }
+    if (kind === anything || this.pick([true, false, false, false, false, false])) return null;
+    if (this.made.has(kind) && this.pick([true, false, false])) return this.made.get(kind) as T;
+    if (kind === decimal) return 12345 as T;
     const types = new Map();
     kind.addTo(types);
     for (;;) {

@@ -64,11 +64,8 @@ export function service<const M extends Methods>(
     get types() {
       const types: ObjectTypes = new Map();
       exception.addTo(types);
-      for (const { parameters, result } of Object.values(methods).flat()) {
-        for (const kind of [...parameters, result]) {
-          kind.addTo(types);
-        }
-      }
+      for (const { parameters, result } of Object.values(methods).flat())
+        for (const kind of [...parameters, result]) kind.addTo(types);
       return types;
     },
   };

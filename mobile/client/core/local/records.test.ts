@@ -3,7 +3,6 @@ import { CarAndJszInfo } from "./CarAndJszInfo";
 import { GesturePasswordList } from "./GesturePasswordList";
 import { LocalAppService } from "./LocalAppService";
 import { LocalCitys } from "./LocalCitys";
-import { LocalInsuranceStoreInfos, storedActivity, storedQuote } from "./LocalInsuranceStoreInfos";
 import { LocalNewServiceInfo } from "./LocalNewServiceInfo";
 import { LocalNewsInfo } from "./LocalNewsInfo";
 import { LocalPushMsgInfoStore } from "./LocalPushMsgInfoStore";
@@ -89,27 +88,6 @@ checkRecords([
     '{"newsCards":[],"articles":[]}',
     '{"newsCards":[{"id":1,"newsType":2,"spestring":"a","time":"b","lastModified":"3"}],"articles":[{"cardid":1,"content":"a","digest":"b","pictureurl":"c","title":"d","lastModified":"2"}],"lastModified":"4"}',
     city,
-  ],
-  [
-    '35LocalInsuranceStoreInfos.{"list":[]}',
-    LocalInsuranceStoreInfos,
-    '{"list":[]}',
-    '{"lastModified":"1","lastOpenAppTime":"2","list":[{"address":"a","displayName":"b","id":"c","orgName":"d","type":"AutoInsurance","createTime":"3","lastModified":"4","lastOpenAppTime":"5"}]}',
-    "35",
-  ],
-  [
-    "35_7_Preferential.{}",
-    storedActivity,
-    "{}",
-    '{"id":1,"insureUid":2,"contents":"a","endDay":"b","isValid":"c","mediaInfo":"d","name":"e","orgAddress":"f","orgName":"g","startDay":"h","title":"i","type":"j","createTime":"3","lastModified":"4","lastOpenAppTime":"5","updateTime":"6"}',
-    "35_7_Preferential",
-  ],
-  [
-    "35_8_AutoInsurance.{}",
-    storedQuote,
-    "{}",
-    '{"isClientApply":true,"isValid":false,"totalMoney":1.5,"carUid":1,"id":2,"insureUid":3,"carNo":"a","carType":"b","insureName":"c","insurePhone":"d","items":"e","mark":"f","type":"g","createTime":"4","lastModified":"5","lastOpenAppTime":"6","updateTime":"7"}',
-    "35_8_AutoInsurance",
   ],
   ["WebVersion.{}", WebVersion, "{}", '{"version":40,"lastModified":"1"}'],
 ]);

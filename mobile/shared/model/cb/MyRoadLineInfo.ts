@@ -38,29 +38,29 @@ export class MyRoadLineInfo extends record("com.ketrel.mobile.shared.model.cb.My
   override linePoints: LinePoint[] | null = [];
 
   /** Packs the events too, unless there are none. */
-  setEventList(events: MyEventPointInfo[] | null): void {
+  setEventList(events: MyEventPointInfo[] | null) {
     this.attachedEvents = events;
     if (events?.length) this.packedEvents = packRecords(events, eventKeys);
   }
 
   /** Packs the points too, unless there are none. */
-  setPointList(points: LinePoint[] | null): void {
+  setPointList(points: LinePoint[] | null) {
     this.linePoints = points;
     if (points?.length) this.packedPoints = packRecords(points, pointKeys);
   }
 
   /** Fills both lists from the texts. */
-  unpack(): void {
+  unpack() {
     this.unpackEventList();
     this.unpackPointList();
   }
 
-  unpackEventList(): void {
+  unpackEventList() {
     this.attachedEvents =
       this.packedEvents === null ? null : unpackRecords(this.packedEvents, MyEventPointInfo, eventKeys);
   }
 
-  unpackPointList(): void {
+  unpackPointList() {
     this.linePoints = this.packedPoints === null ? null : unpackRecords(this.packedPoints, LinePoint, pointKeys);
   }
 }

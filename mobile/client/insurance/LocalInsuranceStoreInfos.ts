@@ -1,7 +1,7 @@
-import { Activityinfo } from "../../../shared/model/insurance/Activityinfo";
-import { InsuranceStoreBean } from "../../../shared/model/insurance/InsuranceStoreBean";
-import { InsurePrice } from "../../../shared/model/insurance/InsurePrice";
-import { date, flag, jsonForm, jsonRecord, number, recordsOf, text } from "../store/JsonRecordFactory";
+import { Activityinfo } from "../../shared/model/insurance/Activityinfo";
+import { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceStoreBean";
+import { InsurePrice } from "../../shared/model/insurance/InsurePrice";
+import { date, flag, jsonForm, jsonRecord, number, recordsOf, text } from "../core/store/JsonRecordFactory";
 
 const place = { storageKey: (name: string) => `${name}.{}` };
 

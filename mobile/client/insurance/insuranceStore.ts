@@ -1,10 +1,10 @@
 // What the insurance store sent to a user. The activity or quote of an item is a record of its own.
-import { StoreServiceType } from "../../../shared/_enum/StoreServiceType";
-import type { InsuranceStoreBean } from "../../../shared/model/insurance/InsuranceStoreBean";
-import * as LocalRecordStore from "../LocalRecordStore";
-import { LocalInsuranceStoreInfos, storedActivity, storedQuote } from "../local/LocalInsuranceStoreInfos";
-import * as DateUtil from "../util/DateUtil";
-import { getUserId, insureUser } from "./user";
+import { StoreServiceType } from "../../shared/_enum/StoreServiceType";
+import type { InsuranceStoreBean } from "../../shared/model/insurance/InsuranceStoreBean";
+import * as LocalRecordStore from "../core/LocalRecordStore";
+import * as MySession from "../core/MySession";
+import * as DateUtil from "../core/util/DateUtil";
+import { LocalInsuranceStoreInfos, storedActivity, storedQuote } from "./LocalInsuranceStoreInfos";
 
 export function loadInsuranceStoreInfos(user: string) {
   const store = LocalRecordStore.load(LocalInsuranceStoreInfos, user);
@@ -27,7 +27,7 @@ export function saveInsuranceStoreInfos(store: LocalInsuranceStoreInfos, user: s
 
 /** Takes what the store has sent into the user's feed, each thing in its newest state. */
 export function storeInsuranceItems(items: readonly InsuranceStoreBean[]) {
-  const user = String(getUserId());
+  const user = String(MySession.getUserId());
   const keyOf = ({ type, id }: InsuranceStoreBean) => `${type} ${id}`;
   const all = [...(loadInsuranceStoreInfos(user)?.list ?? []), ...items];
   const store = new LocalInsuranceStoreInfos();
@@ -39,7 +39,8 @@ export function storeInsuranceItems(items: readonly InsuranceStoreBean[]) {
 
 /** Up to when the phone holds what the user's manager has sent. That of a former one says nothing about his. */
 export function loadLastInsureTime() {
-  const items = loadInsuranceStoreInfos(String(getUserId()))?.list ?? [];
+  const items = loadInsuranceStoreInfos(String(MySession.getUserId()))?.list ?? [];
+  const { insureUser } = MySession;
   const own = items.filter((item) => insureUser === undefined || partOf(item)?.insureUid === insureUser?.id);
   return DateUtil.newest(
     own.map(({ activityInfo, insurePrice }) => activityInfo?.updateTime ?? insurePrice?.createTime),
