@@ -1,44 +1,47 @@
-// What a screen has begun belongs to it. An answer can find that it has gone: then the answer is still stored, but on the
-// next screen nobody waits for it. What such a late step begins (a message, a way, a call) comes to nothing by itself.
+// Each answer belongs to the screen that has asked for it. If the user has left that screen when the answer comes, the answer
+// is late. Its step still runs, so that what came is stored. But the user now looks at another screen, so the messages, changes
+// of screen and calls that a late step begins are left out. This holds up to the step's first `await`.
 
-type Standing = "here" | "gone" | "elsewhere";
+/** `heard`: late, but its messages are shown wherever the user is by then. */
+type Timing = "in time" | "late" | "heard";
 
 /** Stands for the screen on the display. */
 let screen = {};
-let standing: Standing = "here";
+/** That of the step which runs now. */
+let timing: Timing = "in time";
 
-/** A new screen stands there; what the one before has begun is late from now on. */
+/** Another screen is shown: from now on, all that the one before has asked for is late. */
 export function changeScreen() {
   screen = {};
 }
 
-/** Whether the step that runs answers a screen that has gone. */
-export const isScreenGone = () => standing !== "here";
+/** Whether the screen that began the running step has gone. */
+export const isScreenGone = () => timing !== "in time";
 
-/** Whether it has nothing more to say there, because it was not begun for everywhere. */
-export const isSilent = () => standing === "gone";
+/** Whether the messages, changes of screen and calls of the running step are left out. */
+export const isSilent = () => timing === "late";
 
 /**
- * Ties a step to the screen that stands there now; what a late step begins belongs to the one that has gone. One for
- * everywhere still speaks then.
+ * Ties a step to the screen that is shown now: it is late as soon as another one is. A step that is bound within a late one is
+ * late from the beginning. With `everywhere`, its messages are shown even then.
  */
 export function bindToScreen<A extends unknown[]>(step: (...args: A) => void, { everywhere = false } = {}) {
   const begunOn = isScreenGone() ? undefined : screen;
   return (...args: A) => {
-    const late = everywhere ? "elsewhere" : "gone";
-    run(screen === begunOn ? "here" : late, () => step(...args));
+    const whenGone = everywhere ? "heard" : "late";
+    run(screen === begunOn ? "in time" : whenGone, () => step(...args));
   };
 }
 
-/** Runs what isn't late itself, though a late step has brought it about: whoever hears of an event. */
-export const runInTime = (step: () => void) => run("here", step);
+/** For those who hear of an event: they are in time, also when a late step has fired it. */
+export const runInTime = (step: () => void) => run("in time", step);
 
-function run(as: Standing, step: () => void) {
-  const before = standing;
-  standing = as;
+function run(as: Timing, step: () => void) {
+  const before = timing;
+  timing = as;
   try {
     step();
   } finally {
-    standing = before;
+    timing = before;
   }
 }

@@ -12,14 +12,15 @@ import { type AsyncCallback, isBrokenOff } from "./rpc/RemoteServiceStub";
 import * as MessageDialog from "./ui/MessageDialog";
 
 /**
- * What nearly every remote call is given. It belongs to the screen on which it begins:
- * - It closes the loading panel or progress box that stands there now (so show that first), before either step, which may
- *   show its own. A question stays.
- * - Once the screen has gone, the success step still runs, to store what has come. Messages, ways and calls that it begins
- *   come to nothing, and so does a failure, save that an expired login leads out from everywhere.
- * - If somebody has logged in or out as well, the answer isn't for him and is dropped, unless it `bringsUser`.
+ * What nearly every remote call is given: a step for its success and, where the screen has words of its own for it, one for its
+ * failure. Otherwise the user is told what went wrong. If the server has ended his login, the page before it opens, always.
  *
- * A failure is told to the user unless the screen has words of its own for it. An expired login leads out either way.
+ * - **The box.** A progress box or loading panel that is open when this is made closes before either step runs. So show the
+ *   box first, then call. A question stays open.
+ * - **The user has left the screen.** The success step still runs, to store what came, but shows nothing, opens nothing and
+ *   calls nobody (see `screenBound`). He doesn't hear of a failure.
+ * - **He has also logged out since, or somebody else has logged in.** Then neither step runs, unless the answer `bringsUser`, as
+ *   that of a login does.
  */
 export class MyAsyncCallback<T> implements AsyncCallback<T> {
   readonly onSuccess: (result: T) => void;
@@ -47,14 +48,14 @@ export class MyAsyncCallback<T> implements AsyncCallback<T> {
   }
 }
 
-/** For what the user must hear wherever he is by then: a report was accepted, his number has an account already. */
+/** Shows its messages also when the user has left the screen: that a report was accepted, for example. */
 export class MyAsyncCallbackEverywhere<T> extends MyAsyncCallback<T> {
   constructor(success: (result: T) => void, failure?: (failure: unknown) => void) {
     super(success, failure, { everywhere: true });
   }
 }
 
-/** For calls of which the user knows nothing; they belong to no screen. Only an expired login shows. */
+/** For calls that the user hasn't asked for. They belong to no screen, and only the end of his login shows. */
 export class MyAsyncCallbackWithoutMessage<T> implements AsyncCallback<T> {
   readonly onSuccess: (result: T) => void;
   private readonly failure: (failure: unknown) => void;
@@ -66,18 +67,18 @@ export class MyAsyncCallbackWithoutMessage<T> implements AsyncCallback<T> {
   }
 
   onFailure(failure: unknown) {
-    // Who has logged in since then stays
+    // An old call's failure says nothing about a login that came after it
     if (this.session === MySession.sessionNo) leaveIfNotLoggedIn(failure);
     this.failure(failure);
   }
 }
 
-/** Shows what went wrong; after an expired login it leads to the page before the login instead. */
+/** Tells the user what went wrong. If the server has ended his login, it opens the page before the login instead. */
 export function reportFailure(failure: unknown) {
   if (!isBrokenOff(failure) && !leaveIfNotLoggedIn(failure)) MessageDialog.alert(getFailureMessage(failure));
 }
 
-/** The same, but without a word when there is no network: the user knows that already. */
+/** The same, but silent without a network: the user knows that already. */
 export function reportFailureUnlessOffline(failure: unknown) {
   if (MyPhoneHandlerManager.isOnline) reportFailure(failure);
 }
@@ -90,11 +91,11 @@ export function getFailureMessage(failure: unknown) {
   return (failure instanceof Error ? MyTransCode.Exception : MyTransCode.Throwable).message;
 }
 
-/** Whether the server has ended the session. */
+/** Whether the failure says that the server has ended the login. */
 export const isLoginOver = (failure: unknown) =>
   failure instanceof WebTransException && failure.code?.toUpperCase() === MyTransCode.未登录.code;
 
-/** Ends the session in the app when the server has ended its own, and answers whether that is so. */
+/** Logs the user out of the app if the server has ended his login, and answers whether that was so. */
 export function leaveIfNotLoggedIn(failure: unknown) {
   const isOver = isLoginOver(failure);
   if (isOver) leaveAsGuest();
@@ -102,8 +103,8 @@ export function leaveIfNotLoggedIn(failure: unknown) {
 }
 
 /**
- * The same where the user hears of it: in the server's words, and his OK leads to the login or to another place. Who has
- * left the screen is led out without a word.
+ * The same, but first tells the user in the server's words; his OK opens the login, or another place. If he has left the
+ * screen that made the call, it tells him nothing.
  */
 export function tellIfNotLoggedIn(failure: unknown, next: SimplePlace = new UserPlace("SetupLoginView")) {
   if (isSilent()) return leaveIfNotLoggedIn(failure);
