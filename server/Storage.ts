@@ -2,6 +2,13 @@
 import { chmodSync, closeSync, mkdirSync, openSync, readdirSync } from "node:fs";
 import Database from "libsql";
 
+/**
+ * Of all that is stored. Raise it when something in there is renamed, moved or gets another form: a server can't read a
+ * city of another version, and begins a new one in its place. New lists, and new fields of records that may be blank,
+ * don't need it.
+ */
+const version = 1;
+
 /** An entry as it is stored: where it stands in its list, its key when that is a map, its record as text. */
 export interface Row {
   place: number;
@@ -63,14 +70,22 @@ export class Storage {
   private readonly database: Database.Database;
   private readonly statements = new Map<string, Database.Statement>();
 
-  /** Without a folder all stays in memory. */
-  constructor(folder?: string) {
+  /** Without a folder all stays in memory. `beginning` hears that a new city begins, before a former one goes. */
+  constructor(folder?: string, beginning?: () => void) {
     this.database = folder === undefined ? new Database(":memory:") : connect(folder);
-    this.database.exec(`
-      CREATE TABLE IF NOT EXISTS lists (name TEXT PRIMARY KEY, isMap INTEGER) WITHOUT ROWID;
-      CREATE TABLE IF NOT EXISTS entries
-        (list TEXT, place REAL, key TEXT, text TEXT, PRIMARY KEY (list, place)) WITHOUT ROWID;
-      CREATE INDEX IF NOT EXISTS keys ON entries (list, key) WHERE key IS NOT NULL;`);
+    const { user_version: found } = this.database.prepare("PRAGMA user_version").get() as { user_version: number };
+    if (found === version) return;
+    const tables = this.database.prepare("SELECT name FROM sqlite_master WHERE type = 'table'").all();
+    if (tables.length) console.log(`The city in ${folder} is from another version of the server. A new one begins.`);
+    beginning?.();
+    this.doWhole(() => {
+      for (const { name } of tables as { name: string }[]) this.database.exec(`DROP TABLE "${name}"`);
+      this.database.exec(`
+        CREATE TABLE lists (name TEXT PRIMARY KEY, isMap INTEGER) WITHOUT ROWID;
+        CREATE TABLE entries (list TEXT, place REAL, key TEXT, text TEXT, PRIMARY KEY (list, place)) WITHOUT ROWID;
+        CREATE INDEX keys ON entries (list, key) WHERE key IS NOT NULL;
+        PRAGMA user_version = ${version}`);
+    });
   }
 
   private prepare(sql: string) {
@@ -84,10 +99,6 @@ export class Storage {
 
   close() {
     this.database.close();
-  }
-
-  get isEmpty() {
-    return !this.prepare("SELECT name FROM lists LIMIT 1").get();
   }
 
   /** Whether a list is a map; undefined when there is none. */
@@ -125,10 +136,8 @@ export class Storage {
     return (row as Row).place ?? 0;
   }
 
-  /** Stores everything or, when it fails, nothing. */
   write(changes: Changes[], isAfresh: boolean) {
-    this.database.exec("BEGIN IMMEDIATE");
-    try {
+    this.doWhole(() => {
       if (isAfresh) this.database.exec("DELETE FROM lists; DELETE FROM entries");
       for (const { name, isMap, removed, written } of changes) {
         this.prepare("REPLACE INTO lists VALUES (?, ?)").run(name, Number(isMap));
@@ -138,6 +147,14 @@ export class Storage {
           this.moved += text.length;
         }
       }
+    });
+  }
+
+  /** Stores everything or, when it fails, nothing. */
+  private doWhole(work: () => void) {
+    this.database.exec("BEGIN IMMEDIATE");
+    try {
+      work();
       this.database.exec("COMMIT");
     } catch (error) {
       // A full disk has taken everything back by itself

@@ -1,3 +1,4 @@
+import { deleteFiles } from "./files";
 import { type Content, KeptList } from "./KeptList";
 import { complain } from "./log";
 import { toText } from "./recordText";
@@ -29,7 +30,7 @@ export class World {
 
   constructor(folder?: string) {
     this.folder = folder;
-    this.storage = new Storage(folder);
+    this.storage = new Storage(folder, () => deleteFiles(this));
   }
 
   /**
@@ -156,11 +157,6 @@ export class World {
     return list.view;
   }
 
-  /** Whether it has never been stored. */
-  get isNew() {
-    return this.storage.isEmpty;
-  }
-
   close() {
     this.isClosed = true;
     this.storage.close();
@@ -171,6 +167,7 @@ export class World {
     this.end([...this.lists.keys()]);
     this.begun = [];
     this.isCleared = true;
+    deleteFiles(this);
   }
 }
 
@@ -189,7 +186,7 @@ function attempt(work: () => void) {
  *     const commentsOf = keep<EventPointComment[]>("eventComments", () => []);
  *     commentsOf(world).push(EventPointComment.of({ … }));
  *
- * The name stands in people's stored worlds: never rename it.
+ * The name and what lies under it stand in people's stored cities: whoever changes that raises `version` in `Storage.ts`.
  */
 export const keep =
   <T extends Content>(name: string, first: (world: World) => T) =>

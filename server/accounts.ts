@@ -11,7 +11,7 @@ export interface Account {
   /** A digest, as the app sends it. */
   password: string;
   /** How often all its logins have been ended at once. */
-  round?: number;
+  round: number;
 }
 
 /** What a login has begun. */
@@ -24,20 +24,11 @@ interface Session {
   former: string | undefined;
 }
 
-/** They once lay in a list, which was read as a whole. */
-const formerAccountsOf = keep<Account[]>("accounts", () => []);
-
 /** By user id. There can be many: whoever looks for some of them finds them by `usersWith`. */
-export const accountsOf = keep<Map<number, Account>>("residents", (world) => {
-  const former = formerAccountsOf(world);
-  return new Map(former.splice(0).map((account) => [Number(account.user.userId), account]));
-});
+export const accountsOf = keep<Map<number, Account>>("accounts", () => new Map());
 
 /** Whose each phone number is, by user id. */
-const phoneNumbersOf = keep<Map<string, number>>(
-  "phoneNumbers",
-  (world) => new Map(Array.from(accountsOf(world).values(), ({ user }) => [String(user.phoneNo), Number(user.userId)])),
-);
+const phoneNumbersOf = keep<Map<string, number>>("phoneNumbers", () => new Map());
 
 /** What leads to a user: a car, his licence or a bank card. */
 type Trace = `car ${string}` | `licence ${string}` | `card ${string}`;
@@ -49,11 +40,7 @@ const tracesOf = ({ cars, jszh, cardInfos }: UUser): Trace[] => [
 ];
 
 /** The ids of users by what leads to them. */
-const tracedOf = keep<Map<string, number[]>>("traces", (world) => {
-  const traced = new Map<string, number[]>();
-  for (const { user } of accountsOf(world).values()) changeTraces(traced, user, [], tracesOf(user));
-  return traced;
-});
+const tracedOf = keep<Map<string, number[]>>("traces", () => new Map());
 
 function changeTraces(traced: Map<string, number[]>, { userId }: UUser, former: Trace[], present: Trace[]) {
   for (const trace of new Set([...former, ...present])) {
@@ -79,8 +66,8 @@ export const usersWith = (world: World, what: Trace) =>
 /** Numbers that their users have given up and nobody has now, by user id: a phone that hasn't heard of it still names them. */
 const formerNumbersOf = keep<Map<string, number>>("formerPhoneNumbers", () => new Map());
 
-/** Who is logged in, by session. Earlier versions knew no more than the user's id. */
-export const loginsOf = keep<Map<string, Session | number>>("logins", () => new Map());
+/** Who is logged in, by session. */
+export const loginsOf = keep<Map<string, Session>>("logins", () => new Map());
 
 /** The code sent last to each phone number. */
 export const codesOf = keep<Map<string, string>>("codes", () => new Map());
@@ -113,7 +100,7 @@ export function addAccount(world: World, phoneNo: string, password: string, valu
     ),
     ...values,
   });
-  const account = { user, password };
+  const account = { user, password, round: 0 };
   takeNumber(world, phoneNo, user);
   accountsOf(world).set(Number(user.userId), account);
   changeTraces(tracedOf(world), user, [], tracesOf(user));
@@ -182,7 +169,7 @@ export function closeAccount(world: World, user: UUser) {
 /** As long as the browser keeps its key. */
 export const sessionLength = 365 * 24 * 60 * 60; // seconds
 
-export function beginSession(world: World, session: string, { user, round = 0 }: Account, former: string | undefined) {
+export function beginSession(world: World, session: string, { user, round }: Account, former: string | undefined) {
   const isKnown = former !== undefined && loginsOf(world).has(former);
   const values = { userId: Number(user.userId), since: Date.now(), round, former: isKnown ? former : undefined };
   loginsOf(world).set(session, values);
@@ -191,25 +178,21 @@ export function beginSession(world: World, session: string, { user, round = 0 }:
 /** The account that is logged in there. */
 export function findLoggedIn(world: World, session = ""): Account | undefined {
   const known = loginsOf(world).get(session);
-  if (typeof known === "number") {
-    loginsOf(world).set(session, { userId: known, since: Date.now(), round: 0, former: undefined });
-    return findLoggedIn(world, session);
-  }
   const account = findUser(world, known?.userId);
-  const isOver = !known || known.since + sessionLength * 1000 < Date.now() || known.round !== (account?.round ?? 0);
+  const isOver = !known || known.since + sessionLength * 1000 < Date.now() || known.round !== account?.round;
   return isOver ? undefined : account;
 }
 
 /** Ends a session and those that it has replaced on its phone, never a later one. */
 export function endSession(world: World, session: string | undefined) {
   for (let next = session; next !== undefined; ) {
-    const known = loginsOf(world).get(next);
+    const former = loginsOf(world).get(next)?.former;
     loginsOf(world).delete(next);
-    next = typeof known === "object" ? known.former : undefined;
+    next = former;
   }
 }
 
 /** Ends all sessions of a user, on every phone. */
 export function endSessions(account: Account) {
-  account.round = (account.round ?? 0) + 1;
+  account.round++;
 }

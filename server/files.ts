@@ -1,6 +1,6 @@
 // Photos, sounds and films lie as files beside the rest of the city.
 import { randomUUID } from "node:crypto";
-import { mkdirSync, rmSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from "node:fs";
 import { readFile } from "node:fs/promises";
 import type { Download } from "./area";
 import type { World } from "./World";
@@ -15,6 +15,12 @@ const types = {
   mp4: "video/mp4",
   webm: "video/webm",
 };
+
+/** None where the name isn't one that `keepFile` gives. */
+function endingOf(name: string) {
+  const [, ending = ""] = /^[\da-f-]{36}\.(\w+)$/.exec(name) ?? [];
+  return ending in types ? (ending as keyof typeof types) : undefined;
+}
 
 /**
  * Keeps a photo, sound or film and gives its address, "files/….jpg". Nobody can guess it: who has it may look. Texts are
@@ -39,6 +45,13 @@ export function keepFile(world: World, content: Uint8Array | string, ending: key
 export const deleteFile = (world: World, address: string) =>
   world.atEnd("stored", () => removeFile(world, address.replace(/.*\//, "")));
 
+/** Ends all addresses that have been given until now. */
+export function deleteFiles(world: World) {
+  const folder = `${world.folder}/files`;
+  const stored = world.folder !== undefined && existsSync(folder) ? readdirSync(folder) : [];
+  for (const name of [...world.files.keys(), ...stored]) if (endingOf(name)) deleteFile(world, name);
+}
+
 function removeFile({ folder, files }: World, name: string) {
   files.delete(name);
   if (folder !== undefined) rmSync(`${folder}/files/${name}`, { force: true });
@@ -47,8 +60,8 @@ function removeFile({ folder, files }: World, name: string) {
 /** What lies at such an address, whose last part is enough. */
 export async function findFile({ folder, files }: World, address: string): Promise<Download | undefined> {
   const name = address.replace(/.*\//, "");
-  const [, ending] = /^[\da-f-]{36}\.(\w+)$/.exec(name) ?? [];
-  if (!ending || !(ending in types)) return undefined;
+  const ending = endingOf(name);
+  if (!ending) return undefined;
   const content = files.get(name) ?? (await readFile(`${folder}/files/${name}`).catch(() => undefined));
-  return content && { type: types[ending as keyof typeof types], content };
+  return content && { type: types[ending], content };
 }

@@ -4,7 +4,7 @@ import type { NewServiceInfoRequest } from "../mobile/shared/model/NewServiceInf
 import { ReadStatus } from "../mobile/shared/model/ReadStatus";
 import { UPushMessage } from "../mobile/shared/model/UPushMessage";
 import { UUser } from "../mobile/shared/model/UUser";
-import { findUser, whenClosed } from "./accounts";
+import { whenClosed } from "./accounts";
 import { toDayText, toTimeText } from "./cityTime";
 import { isWanted } from "./subscriptions";
 import { keepEach, nextId, type World } from "./World";
@@ -30,14 +30,7 @@ const groupOf = (service: string) =>
   service === "kclb_close" ? fastClaims : RemindEnum.getByService(service)?.pushGroup;
 
 /** A user's messages in the order in which they came. Each is stored by itself: an account can have thousands. */
-const allOf = keepEach<UPushMessage[]>("messages", (world, userId) => {
-  // They once lay in the account
-  const user = findUser(world, userId)?.user;
-  const { readPushMessages, unreadPushMessages } = user ?? {};
-  const former = [...(readPushMessages ?? []), ...(unreadPushMessages ?? [])];
-  if (user && former.length) Object.assign(user, { readPushMessages: [], unreadPushMessages: [] });
-  return former;
-});
+const allOf = keepEach<UPushMessage[]>("messages", () => []);
 
 type Owner = Pick<UUser, "userId">;
 

@@ -18,8 +18,8 @@ export interface Owned<T> {
 type Name = string | number | null;
 
 /**
- * The same as `keepEach`, with a way from a thing's names to its owner. Nobody's is what a guest has left. All of them once
- * lay in one list, and the sample city's begin there.
+ * The same as `keepEach`, with a way from a thing's names to its owner. Nobody's is what a guest has left. `first` gives
+ * everybody's.
  */
 export function keepOwned<T extends object>(
   name: string,
@@ -27,11 +27,10 @@ export function keepOwned<T extends object>(
   namesOf: (item: T) => Name[],
   ownerOf: (item: T, world: World) => number | null | undefined,
 ): Owned<T> {
-  const formerOf = keep<T[]>(name, first);
   const listOf = keepEach<T[]>(name, () => []);
   const ownersOf = keep<Map<string | number, number>>(`${name} owners`, (world) => {
     const owners = new Map<string | number, number>();
-    for (const item of formerOf(world).splice(0)) put(world, owners, item);
+    for (const item of first(world)) put(world, owners, item);
     return owners;
   });
   const enter = (owners: Map<string | number, number>, item: T, owner: number) => {
@@ -46,7 +45,7 @@ export function keepOwned<T extends object>(
     enter(owners, item, owner);
   };
   const of = (world: World, userId: number | null | undefined) => {
-    ownersOf(world); // brings those that lay in the one list
+    ownersOf(world); // brings the first ones
     return listOf(world, userId ?? 0);
   };
   return {

@@ -28,30 +28,19 @@ export interface Vehicle {
   yxqz: string;
 }
 
-/** Both registers once lay in lists, which were read as a whole. */
-const formerVehiclesOf = keep<Vehicle[]>("vehicles", () =>
-  vehicles.map(({ age, inspection, ...values }) => createVehicle(age, inspection, { hpzl: "02", ...values })),
-);
-const formerLicencesOf = keep<JszResponse[]>("licences", () => []);
-
 const put = <T>(groups: Map<string, T[]>, name: string | null, item: T) =>
   groups.set(name ?? "", [...(groups.get(name ?? "") ?? []), item]);
 
-function group<T>(items: readonly T[], nameOf: (item: T) => string | null) {
-  const groups = new Map<string, T[]>();
-  for (const item of items) put(groups, nameOf(item), item);
-  return groups;
-}
-
 /** By plate. */
-export const vehiclesOf = keep<Map<string, Vehicle[]>>("vehiclesByPlate", (world) =>
-  group(formerVehiclesOf(world).splice(0), ({ hphm }) => hphm),
-);
+export const vehiclesOf = keep<Map<string, Vehicle[]>>("vehicles", () => {
+  const byPlate = new Map<string, Vehicle[]>();
+  for (const { age, inspection, ...values } of vehicles)
+    put(byPlate, values.hphm, createVehicle(age, inspection, { hpzl: "02", ...values }));
+  return byPlate;
+});
 
 /** By the licence's number. */
-export const licencesOf = keep<Map<string, JszResponse[]>>("licencesByNumber", (world) =>
-  group(formerLicencesOf(world).splice(0), ({ sfzmhm }) => sfzmhm),
-);
+export const licencesOf = keep<Map<string, JszResponse[]>>("licences", () => new Map());
 
 export const addLicence = (world: World, licence: JszResponse) => void put(licencesOf(world), licence.sfzmhm, licence);
 

@@ -1,41 +1,69 @@
-import { mkdirSync, mkdtempSync, rmdirSync, rmSync, writeFileSync } from "node:fs";
+import { mkdtempSync, readdirSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterAll, beforeEach, expect, test, vi } from "vitest";
-import { UUser } from "../mobile/shared/model/UUser";
-import { toText } from "./recordText";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 
-const folder = mkdtempSync(join(tmpdir(), "world-"));
-afterAll(() => rmSync(folder, { recursive: true }));
-
-/** The server's code, as it is after a reload. */
-async function load() {
-  vi.resetModules();
-  return { ...(await import("./worlds")), ...(await import("./accounts")), ...(await import("./World")) };
-}
-
+let folder: string;
 beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), "world-"));
   process.env.DATA = folder;
 });
+afterEach(() => {
+  vi.restoreAllMocks();
+  rmSync(folder, { recursive: true });
+});
 
-test("a world that was stored as one file is taken over once, as soon as it can be read", async () => {
-  const file = `${folder}/world.json`;
-  mkdirSync(file);
-  const { worldOf, accountsOf, loginsOf, findAccount, nextId } = await load();
-  expect(() => worldOf()).toThrow();
-  rmdirSync(file);
-  const user = UUser.of({ userId: 1001, phoneNo: "13900000000", userName: "旧友" });
-  const logins = new Map([["session", 1001]]);
-  writeFileSync(file, toText({ lastId: 4000, accounts: [{ user, password: "digest" }], logins, vehicles: [] }));
+/** The shared city, as a server finds it that starts now. */
+async function start() {
+  vi.resetModules();
+  const { worldOf, startAfresh } = await import("./worlds");
+  const { accountsOf, addAccount, findAccount } = await import("./accounts");
+  const { keepFile } = await import("./files");
   const world = worldOf();
-  expect(accountsOf(world).size).toBe(1);
-  expect(loginsOf(world).get("session")).toBe(1001);
-  expect(world.change(() => nextId(world))).toBeGreaterThan(4000);
-  world.change(() => accountsOf(world).clear());
+  return {
+    /** Somebody comes, and leaves a photo. */
+    settle: () =>
+      world.change(() => {
+        addAccount(world, "13900000000", "digest");
+        keepFile(world, "AAAA");
+      }),
+    goBack: () => world.change(() => startAfresh(world)),
+    residents: () => accountsOf(world).size,
+    knows: (phoneNo: string) => findAccount(world, phoneNo) !== undefined,
+  };
+}
 
-  const later = await load();
-  expect(later.accountsOf(later.worldOf()).size).toBe(0);
-  later.worldOf().change(() => later.startAfresh(later.worldOf()));
-  expect(later.findAccount(later.worldOf(), "13800010086")?.user.userName).toBe("林小路");
-  expect(findAccount(worldOf("test"), "13800010086")?.user.vehicles).toHaveLength(2);
+const countPhotos = () => readdirSync(`${folder}/files`).filter((name) => name.endsWith(".jpg")).length;
+
+test.each([
+  ["from before there were versions", 0],
+  ["of a newer server", 1000],
+])("a city %s begins afresh and says so, one of the same version stays", async (_, version) => {
+  const said = vi.spyOn(console, "log").mockImplementation(() => {});
+  const first = await start();
+  const residents = first.residents();
+  first.settle();
+  writeFileSync(`${folder}/files/notes.txt`, "not the city's");
+  const same = await start();
+  expect([same.knows("13900000000"), same.residents(), countPhotos()]).toEqual([true, residents + 1, 1]);
+  expect(said).not.toHaveBeenCalled();
+
+  globalThis.openDatabases?.get(`${folder}/city.db`)?.exec(`PRAGMA user_version = ${version}`);
+  const other = await start();
+  expect([other.knows("13900000000"), other.residents(), countPhotos()]).toEqual([false, residents, 0]);
+  expect(other.knows("13800010086")).toBe(true);
+  expect(readdirSync(`${folder}/files`)).toEqual(["notes.txt"]);
+  expect(said.mock.calls).toEqual([[expect.stringContaining("another version")]]);
+  other.settle();
+  expect((await start()).knows("13900000000")).toBe(true);
+  expect(said).toHaveBeenCalledTimes(1);
+});
+
+test("back on the first day, the city has its first people and nobody's photos", async () => {
+  const city = await start();
+  const residents = city.residents();
+  city.settle();
+  city.goBack();
+  expect([city.residents(), countPhotos()]).toEqual([residents, 0]);
+  expect((await start()).residents()).toBe(residents);
 });

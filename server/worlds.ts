@@ -1,10 +1,7 @@
 // The world that all browsers share lies in a folder and outlives the server. A browser test has one of its own, in memory.
-import { readFileSync } from "node:fs";
 import { firstDays } from "./areas";
 import { dataFolder } from "./dataFolder";
 import { settlePeople } from "./firstPeople";
-import type { Content } from "./KeptList";
-import { fromText } from "./recordText";
 import { takeTurn } from "./turns";
 import { keep, World } from "./World";
 
@@ -41,10 +38,7 @@ const pastOf = keep<Map<string, true>>("past", () => new Map());
 
 function open(name: string) {
   const world = new World(name ? undefined : dataFolder);
-  world.change(() => {
-    if (!name && world.isNew) takeOver(world);
-    live(world);
-  });
+  world.change(() => live(world));
   return world;
 }
 
@@ -55,22 +49,6 @@ function live(world: World) {
     happen(world);
     pastOf(world).set(name, true);
   }
-}
-
-/** A world that was stored as one file, before there was a database. */
-function takeOver(world: World) {
-  const file = `${dataFolder}/world.json`;
-  let text: string;
-  try {
-    text = readFileSync(file, "utf8");
-  } catch (error) {
-    if ((error as NodeJS.ErrnoException).code === "ENOENT") return;
-    throw error;
-  }
-  const { lastId, ...lists } = fromText(text) as Record<string, Content>;
-  if (lastId) lists.numbers = new Map([["lastId", lastId]]);
-  for (const [name, list] of Object.entries(lists)) world.list(name, () => list);
-  for (const name of ["people", "violation notices", "licence notices", "question"]) pastOf(world).set(name, true);
 }
 
 /** Everything as on the first day. Nobody is logged in any more. */

@@ -13,16 +13,14 @@ import { firstDrives } from "./firstDrives";
 
 type Drives = Map<string, MyRoadLineInfo>;
 
-/** They once lay in one map for all. */
-const formerDrivesOf = keep<Drives>("drives", firstDrives);
+/** Those of the sample people by user id, until somebody needs them. */
+const firstDrivesOf = keep<Map<number, Drives>>("firstDrives", firstDrives);
 
 /** A user's drives by name, as the phones send them: their points and events are packed. */
 export const drivesOf = keepEach<Drives>("drives", (world, userId) => {
-  const former = formerDrivesOf(world);
-  const names = [...former.keys()].filter((name) => name.startsWith(`${userId}_`));
-  const own = new Map(names.map((name) => [name, former.get(name) as MyRoadLineInfo]));
-  for (const name of names) former.delete(name);
-  return own;
+  const first = firstDrivesOf(world).get(userId) ?? new Map();
+  firstDrivesOf(world).delete(userId);
+  return first;
 });
 
 /** The same of those that are shared, for whoever has their names. */

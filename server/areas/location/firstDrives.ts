@@ -58,10 +58,11 @@ function placesOf({ from, to, isShort }: Line, hour: number) {
   return isShort ? places.slice(0, 2) : places;
 }
 
+/** By user id, and by name. */
 export function firstDrives(world: World) {
   const userId = findAccount(world, "13800010086")?.user.userId;
   const drives = new Map<string, MyRoadLineInfo>();
-  if (!userId) return drives;
+  if (!userId) return new Map();
   const counts = new Map<string, number>();
   for (const line of lines) {
     const { began } = line;
@@ -72,7 +73,7 @@ export function firstDrives(world: World) {
     const lineId = `${userId}_${day}_${String(count).padStart(4, "0")}`;
     drives.set(lineId, toDrive(lineId, line, start));
   }
-  return drives;
+  return new Map([[userId, drives]]);
 }
 
 function toDrive(lineId: string, line: Line, start: number) {
