@@ -5,6 +5,7 @@ import { importsThatRecover } from "./scripts/importsThatRecover.ts";
 import { appForDesk, ownServer, scriptTexts } from "./scripts/ownServer.ts";
 import { sharedCode } from "./scripts/sharedCode.ts";
 import { startPage } from "./scripts/startPage.ts";
+import { port } from "./server/port.ts";
 
 const pages = [
   "html/ShareDynRoadLine.html",
@@ -23,7 +24,7 @@ export default defineConfig({
   plugins: [startPage(), pictures(), importsThatRecover(), ownServer(), appForDesk(), scriptTexts()],
   server: {
     host: "127.0.0.1",
-    port: Number(process.env.PORT ?? 8080),
+    port,
     strictPort: true,
     // Vite's own list, and the accounts and sessions of the sample city, wherever it lies
     fs: { deny: [".env", ".env.*", "*.{crt,pem}", "**/.git/**", "city.db*", "**/.data/**", `**/${dataFolder}/**`] },

@@ -1,9 +1,11 @@
 import { build, type Plugin, type Rolldown } from "vite";
+import { refusePort } from "../server/port.ts";
 
 /** Brings the app's own server into Vite's development server, which asks it first. */
 export const ownServer = (): Plugin => ({
   name: "own-server",
   configureServer(vite) {
+    vite.httpServer?.on("error", refusePort);
     vite.middlewares.use(async (request, response, next) => {
       try {
         const { answer } = await vite.ssrLoadModule("/server/answer.ts");

@@ -7,6 +7,7 @@ import { answer } from "./answer";
 import { BuiltPage } from "./BuiltPage";
 import { contentPolicy } from "./contentPolicy";
 import { complain } from "./log";
+import { port, refusePort } from "./port";
 import { worldOf } from "./worlds";
 
 try {
@@ -46,14 +47,10 @@ const server = createServer(async (request, response) => {
   }
 });
 
-server.on("error", (error: NodeJS.ErrnoException) => {
-  if (error.code !== "EADDRINUSE") throw error;
-  console.error(`Port ${process.env.PORT ?? 8080} is taken. Choose another one: PORT=8081 npm start`);
-  process.exit(1);
-});
+server.on("error", refusePort);
 // Room for two thousand phones that come at once. Each keeps its connection while it waits for its turn
 server.keepAliveTimeout = 60_000;
-server.listen(Number(process.env.PORT ?? 8080), "127.0.0.1", 4096, () => {
+server.listen(port, "127.0.0.1", 4096, () => {
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
   console.log(`The app: ${address}\nThe app with a phone's keys and switches: ${address}device`);
 });
