@@ -157,5 +157,8 @@ test("a part that is no list of points doesn't hold up the server", async () => 
   const phone = openBrowser("long part");
   const { userId } = await phone.logIn("13800010001");
   const drive = MyRoadLineInfo.of({ lineId: `${userId}_20270101_0001`, packedPoints: `${"a".repeat(500_000)}#b` });
+  const start = performance.now();
   await phone.call(RoadRemoteService, "uploadMyRoadLine", drive);
+  // It takes milliseconds. Searched anew from each letter, it would take minutes
+  expect(performance.now() - start).toBeLessThan(10_000);
 });
