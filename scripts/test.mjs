@@ -29,8 +29,9 @@ const run = (name, command, live = false) =>
 await Promise.all([
   run("types", "tsc --noEmit"),
   run("lint", "biome check --error-on-warnings && node scripts/rooms.mjs"),
-  // They are done long before the browser tests, which need the machine more
-  run("unit tests", "vitest run --reporter=dot --pool=threads --maxWorkers=3"),
+  // They are done long before the browser tests, which need the machine more. In processes, as Node can crash when a thread ends
+  // while a key is made
+  run("unit tests", "vitest run --reporter=dot --maxWorkers=3"),
   run("browser tests", "playwright test", true),
 ]);
 

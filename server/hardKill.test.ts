@@ -22,7 +22,9 @@ beforeAll(async () => {
     `${folder}/serve.js`,
     `import { createServer } from "node:http";
     import { answer } from "./answer.js";
-    const server = createServer(answer).listen(0, "127.0.0.1", () => console.log(server.address().port));`,
+    const server = createServer(answer).listen(0, "127.0.0.1", () => console.log(server.address().port));
+    // When the test is killed itself
+    process.stdin.on("end", () => process.exit()).resume();`,
   );
 });
 
@@ -34,7 +36,7 @@ afterAll(() => {
 async function start() {
   server = spawn("node", [`${folder}/serve.js`], {
     env: { ...process.env, DATA: `${folder}/data` },
-    stdio: ["ignore", "pipe", "inherit"],
+    stdio: ["pipe", "pipe", "inherit"],
   });
   const [port] = await once(server.stdout as NodeJS.ReadableStream, "data");
   return `http://127.0.0.1:${String(port).trim()}/`;
