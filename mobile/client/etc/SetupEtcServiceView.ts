@@ -3,6 +3,6 @@ import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingV
 /** What happened around the user's toll accounts. */
 export class SetupEtcServiceView extends ServiceConsultingView {
   constructor() {
-    super("etc_close");
+    super({ service: "etc_close" });
   }
 }

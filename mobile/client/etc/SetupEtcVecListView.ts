@@ -10,12 +10,14 @@ import * as MySession from "../core/MySession";
 import { isAdviseReply } from "../core/PushMsgUtil";
 import { waitingRows } from "../core/ui/PagedList";
 import { noDataPanel } from "../core/ui/placeholders";
-import { markRead } from "../core/ui/serviceCons/fetchNewItems";
+import { fetchNewItems, markRead } from "../core/ui/serviceCons/fetchNewItems";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
 import { notice, type TimeLineItem } from "../core/ui/serviceCons/timeLine";
 import * as DateUtil from "../core/util/DateUtil";
 import { toDate } from "../core/util/serverTimes";
 import { EtcBean, LocalETCInfos } from "./LocalETCInfos";
+
+const service = "etc_close";
 
 const load = () => LocalRecordStore.load(LocalETCInfos, String(MySession.getUserId()))?.list ?? [];
 
@@ -26,61 +28,60 @@ const byTime = (items: readonly EtcBean[]) =>
 
 /** What the toll office and the user have told each other, without the service's news. It keeps notices of its own. */
 export class SetupEtcVecListView extends ServiceConsultingView {
-  protected override readonly showsNotices = false;
-  protected override readonly showsNews = false;
   private isAsking = MyPhoneHandlerManager.isOnline;
 
   constructor() {
-    super("etc_close");
-  }
-
-  override onLoad() {
-    super.onLoad();
-    if (MyPhoneHandlerManager.isOnline) this.refresh();
-  }
-
-  protected override loadOwnItems() {
-    return load().map((item) => {
-      const { createTime, pushMsg } = item;
-      const pushTime = createTime && DateUtil.format("yyyy-MM-dd HH:mm:ss", createTime);
-      const message = UPushMessage.of({ pushTime, titleTemplate: "ETC缴纳", contentTemplate: pushMsg });
-      return { ...notice(message), id: idOf(item) };
+    super({
+      service,
+      showsNotices: false,
+      showsNews: false,
+      loadOwnItems,
+      findTimed,
+      empty: () => (this.isAsking ? waitingRows() : noDataPanel("暂未有相关信息")),
+      fetch: (end) =>
+        fetchNotices(() => {
+          this.isAsking = false;
+          end();
+        }),
+      fetchesAgain: () => true,
+      keepsItems: () => false,
     });
   }
+}
 
-  /** Whatever comes within a minute stands below one time, a notice too. */
-  protected override findTimed(thread: readonly TimeLineItem[]) {
-    const isTimed = ({ time }: TimeLineItem, at: number) => {
-      const before = thread[at - 1]?.time;
-      return !time || !before || time.getTime() - before.getTime() >= 60_000;
-    };
-    return new Set(thread.filter(isTimed));
-  }
+const loadOwnItems = () =>
+  load().map((item) => {
+    const { createTime, pushMsg } = item;
+    const pushTime = createTime && DateUtil.format("yyyy-MM-dd HH:mm:ss", createTime);
+    const message = UPushMessage.of({ pushTime, titleTemplate: "ETC缴纳", contentTemplate: pushMsg });
+    return { ...notice(message), id: idOf(item) };
+  });
 
-  protected override whenEmpty() {
-    return this.isAsking ? waitingRows() : noDataPanel("暂未有相关信息");
-  }
+/** Whatever comes within a minute stands below one time, a notice too. */
+function findTimed(items: readonly TimeLineItem[]) {
+  const isTimed = ({ time }: TimeLineItem, at: number) => {
+    const before = items[at - 1]?.time;
+    return !time || !before || time.getTime() - before.getTime() >= 60_000;
+  };
+  return new Set(items.filter(isTimed));
+}
 
-  protected override fetch(onEnd: () => void) {
-    const end = () => {
-      this.isAsking = false;
-      onEnd();
-    };
-    const take = (messages: UPushMessage[] | null) => {
-      const notices = (messages ?? []).filter((message) => !isAdviseReply(message));
-      store(notices);
-      markRead(notices);
-      super.fetch(end);
-    };
-    const fail = (failure: unknown) => {
-      end();
-      reportFailure(failure);
-    };
-    const group = RemindEnum.getByService(this.service)?.pushGroup ?? null;
-    // From further back than the newest: what couldn't be marked as read comes again, and is known
-    const since = byTime(load())[1]?.createTime ?? null;
-    MyRPC.getUserRemoteService().getPushMessage(-1, -1, ReadStatus.未读, group, since, new MyAsyncCallback(take, fail));
-  }
+/** Notices first, then all else. */
+function fetchNotices(end: () => void) {
+  const take = (messages: UPushMessage[] | null) => {
+    const notices = (messages ?? []).filter((message) => !isAdviseReply(message));
+    store(notices);
+    markRead(notices);
+    fetchNewItems(service, end);
+  };
+  const fail = (failure: unknown) => {
+    end();
+    reportFailure(failure);
+  };
+  const group = RemindEnum.getByService(service)?.pushGroup ?? null;
+  // From further back than the newest: what couldn't be marked as read comes again, and is known
+  const since = byTime(load())[1]?.createTime ?? null;
+  MyRPC.getUserRemoteService().getPushMessage(-1, -1, ReadStatus.未读, group, since, new MyAsyncCallback(take, fail));
 }
 
 function store(notices: readonly UPushMessage[]) {

@@ -3,6 +3,6 @@ import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingV
 /** What happened around the orders of the mirror camera. */
 export class SetupHljsServiceView extends ServiceConsultingView {
   constructor() {
-    super("hljs_close");
+    super({ service: "hljs_close" });
   }
 }

@@ -14,14 +14,15 @@ import { InsurancePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { waitingRows } from "../core/ui/PagedList";
 import { networkFailurePanel, noDataPanel } from "../core/ui/placeholders";
+import { fetchNewItems } from "../core/ui/serviceCons/fetchNewItems";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
-import type { TimeLineItem } from "../core/ui/serviceCons/timeLine";
 import * as Toast from "../core/ui/Toast";
 import { needInsureUser } from "./boundManager";
 import { findTimed, loadFeedItems } from "./feedItems";
 import { chosenManager, leftQuotes, writer } from "./insuranceSlots";
 import { loadLastInsureTime, storeInsuranceItems } from "./insuranceStore";
 
+const service = "clbx_close";
 const toManager = "客户经理";
 const nearby = "附近";
 const category = "门店服务";
@@ -31,20 +32,39 @@ const broughtFor = slot<number | null | undefined>("broughtFor", "untilTile");
 
 /** What the insurance manager sends: quotes and offers. Between them stand the user's questions to the service. */
 export class SetupAutoInsuranceServeView extends ServiceConsultingView {
-  protected override readonly showsNews = false;
-  protected override readonly showsNotices = false;
-  protected override readonly offlineText = "网络连接不给力";
-  protected override readonly blankText = "提交内容不能为空";
-  protected override keepsList = false;
   /** The id of the manager whose items are there; null where the user has none, undefined before anybody knows. */
   private brought: number | null | undefined;
   private fetching: Promise<void> | undefined;
+  private opensItem = false;
 
   constructor() {
-    super("clbx_close", [
-      { name: toManager, place: "InsurancePlace:SetupInsuranceChatView", category, label: toManager },
-      { name: nearby, place: "InsurancePlace:SetupManagerNearbyView", category, label: nearby },
-    ]);
+    super({
+      service,
+      showsNews: false,
+      // They don't stand there, but who has been here knows what they say
+      showsNotices: false,
+      readsNotices: true,
+      loadOwnItems: () => loadFeedItems((place) => this.openItem(place)),
+      findTimed,
+      empty: () => this.whenEmpty(),
+      fetch: (end) => this.fetch(end),
+      // Whoever comes back from an item finds the page as he left it; from elsewhere, he finds what is new
+      keepsItems: () => this.opensItem,
+      shortcuts: [
+        { name: toManager, place: "InsurancePlace:SetupInsuranceChatView", category, label: toManager },
+        { name: nearby, place: "InsurancePlace:SetupManagerNearbyView", category, label: nearby },
+      ],
+      hasNew(shortcut) {
+        const id = writer.get();
+        return id !== undefined && (shortcut === toManager) === (id === MySession.insureUser?.id);
+      },
+      prepare(shortcut) {
+        // The chat is with the manager whom the user has bound
+        if (shortcut === toManager) chosenManager.take();
+      },
+      blankText: "提交内容不能为空",
+      offlineText: "网络连接不给力",
+    });
   }
 
   protected override getTitle() {
@@ -65,33 +85,19 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
       if (!MyPhoneHandlerManager.isOnline) return;
       fetchMissing();
       this.findWriter();
-      this.takeNew();
+      this.timeLine?.update();
     };
     this.own(MyPhoneHandlerManager.addOnlineHandler(begin));
     begin();
   }
 
-  /** Whoever comes back from an item finds the page as he left it; from elsewhere, he finds what is new. */
   private openItem(place: InsurancePlace) {
-    this.keepsList = true;
+    this.opensItem = true;
     broughtFor.put(this.brought);
     this.goTo(place);
   }
 
-  /** They don't stand there, but who has been here knows what they say. */
-  protected override get readsNotices() {
-    return true;
-  }
-
-  protected override loadOwnItems() {
-    return loadFeedItems((place) => this.openItem(place));
-  }
-
-  protected override findTimed(thread: readonly TimeLineItem[]) {
-    return findTimed(thread);
-  }
-
-  protected override whenEmpty() {
+  private whenEmpty() {
     if (MySession.insureUser === null) {
       const open = () => this.goTo(new InsurancePlace("SetupManagerNearbyView"));
       return noDataPanel(
@@ -101,37 +107,27 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
     }
     if (this.fetching) return waitingRows();
     return this.brought === undefined
-      ? networkFailurePanel(() => this.refresh())
+      ? networkFailurePanel(() => this.timeLine?.refresh())
       : noDataPanel("暂未有相关的门店服务信息");
   }
 
-  protected override hasNew(shortcut: string) {
-    const id = writer.get();
-    return id !== undefined && (shortcut === toManager) === (id === MySession.insureUser?.id);
-  }
-
-  protected override prepare(shortcut: string) {
-    // The chat is with the manager whom the user has bound
-    if (shortcut === toManager) chosenManager.take();
-  }
-
   /** Items first, then replies. What has come stays, whatever fails afterwards. */
-  protected override fetch(end: () => void) {
+  private fetch(end: () => void) {
     this.fetching ??= new Promise<void>((resolve) => this.fetchItems(resolve)).finally(() => {
       this.fetching = undefined;
-      NewItemsEvent.fire(this.service);
+      NewItemsEvent.fire(service);
     });
     this.fetching.then(end);
   }
 
   private fetchItems(end: () => void) {
-    const goOn = () => super.fetch(end);
+    const goOn = () => fetchNewItems(service, end);
     const fail = (failure: unknown) => {
       end();
       if (!leaveIfNotLoggedIn(failure)) Toast.show("网络不给力", 2000);
     };
     const take = (manager: Insureuser | null) => {
-      this.takeNew();
+      this.timeLine?.update();
       if (!manager) {
         this.brought = null;
         return goOn();

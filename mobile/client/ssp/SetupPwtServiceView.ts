@@ -3,6 +3,6 @@ import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingV
 /** What happened around the user's reports of parked cars. */
 export class SetupPwtServiceView extends ServiceConsultingView {
   constructor() {
-    super("pwt_close");
+    super({ service: "pwt_close" });
   }
 }

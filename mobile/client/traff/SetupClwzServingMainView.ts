@@ -1,24 +1,21 @@
 import { PanelType } from "../../shared/_enum/PanelType";
-import { TraffServingView } from "./serving/TraffServingView";
+import { ServingView } from "../core/ui/serviceCons/ServingView";
+import { keptNotices } from "./serving/keptNotices";
 import { startQuery } from "./violationQuery";
 
 /** The channel about the user's vehicles. */
-export class SetupClwzServingMainView extends TraffServingView {
-  protected override readonly kept = "clwzList";
-  protected override readonly noticeTitle = "车辆违法";
-
+export class SetupClwzServingMainView extends ServingView {
   constructor() {
-    super("clwz", [
-      { name: "违法查询", place: "TraffPlace:SetupQueryViolationsView" },
-      { name: "历史违法", place: "TraffPlace:SetupViolationsHistoryView" },
-    ]);
-  }
-
-  protected override get name() {
-    return "车辆违法";
-  }
-
-  protected override prepare() {
-    startQuery(PanelType.车辆违章);
+    super({
+      service: "clwz",
+      name: "车辆违法",
+      showsNews: false,
+      drawNotices: keptNotices("clwzList", "车辆违法"),
+      shortcuts: [
+        { name: "违法查询", place: "TraffPlace:SetupQueryViolationsView" },
+        { name: "历史违法", place: "TraffPlace:SetupViolationsHistoryView" },
+      ],
+      prepare: () => startQuery(PanelType.车辆违章),
+    });
   }
 }

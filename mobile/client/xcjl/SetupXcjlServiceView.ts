@@ -3,6 +3,6 @@ import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingV
 /** What happened around the films and photos of the mirror camera. */
 export class SetupXcjlServiceView extends ServiceConsultingView {
   constructor() {
-    super("xcjl");
+    super({ service: "xcjl" });
   }
 }

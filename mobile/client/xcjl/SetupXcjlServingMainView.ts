@@ -2,19 +2,18 @@ import { ServingView } from "../core/ui/serviceCons/ServingView";
 
 /** The channel about what the mirror camera has recorded. */
 export class SetupXcjlServingMainView extends ServingView {
-  protected override readonly showsNotices = false;
-  protected override hasOlder = true;
-
   constructor() {
-    super("xcjl", [
-      { name: "上传证据", place: "XcjlPlace:SetupSczpMainView" },
-      { name: "报案视频", place: "XcjlPlace:SetupBaspMainView" },
-      { name: "随手拍", place: "CameraPlace:SetupPwtView" },
-    ]);
-  }
-
-  /** Its reminders don't stand there, but they lead here. */
-  protected override get readsNotices() {
-    return true;
+    super({
+      service: "xcjl",
+      hasOlderNews: true,
+      // Its reminders don't stand there, but they lead here
+      showsNotices: false,
+      readsNotices: true,
+      shortcuts: [
+        { name: "上传证据", place: "XcjlPlace:SetupSczpMainView" },
+        { name: "报案视频", place: "XcjlPlace:SetupBaspMainView" },
+        { name: "随手拍", place: "CameraPlace:SetupPwtView" },
+      ],
+    });
   }
 }

@@ -1,3 +1,4 @@
+import { nothing } from "lit-html";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MySession from "../core/MySession";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
@@ -8,19 +9,17 @@ import { LimitRemindInfo } from "./LimitRemindInfo";
 
 /** What is restricted or closed, today for the user's own vehicle, and what was asked about it. */
 export class SetupXxgzServiceView extends ServiceConsultingView {
-  protected override readonly welcomes = false;
-
   constructor() {
-    super("xxgz_close");
+    super({ service: "xxgz_close", loadOwnItems: loadReminder, empty: () => nothing });
   }
+}
 
-  protected override loadOwnItems() {
-    const key = { city: MySession.getCurrentCity(), userId: String(MySession.getUserId()) };
-    const { info, queryDate, showDate, lastModified } = LocalRecordStore.load(LimitRemindInfo, key) ?? {};
-    const now = new Date();
-    const isToday =
-      (lastModified && DateUtil.isSameDay(lastModified, now)) || queryDate === DateUtil.format("yyyy-MM-dd", now);
-    // A plate without a digit has no line
-    return info && isToday ? [bubble(`restriction ${queryDate}`, toDate(showDate), info)] : [];
-  }
+function loadReminder() {
+  const key = { city: MySession.getCurrentCity(), userId: String(MySession.getUserId()) };
+  const { info, queryDate, showDate, lastModified } = LocalRecordStore.load(LimitRemindInfo, key) ?? {};
+  const now = new Date();
+  const isToday =
+    (lastModified && DateUtil.isSameDay(lastModified, now)) || queryDate === DateUtil.format("yyyy-MM-dd", now);
+  // A plate without a digit has no line
+  return info && isToday ? [bubble(`restriction ${queryDate}`, toDate(showDate), info)] : [];
 }
