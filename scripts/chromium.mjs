@@ -1,8 +1,9 @@
 // The Chromium for tests and measurements: the one that CHROMIUM names, or one on the PATH. Best is the one without windows,
 // which takes a third less time for each page.
 import { execSync } from "node:child_process";
-import { existsSync } from "node:fs";
-import { delimiter, join } from "node:path";
+import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { delimiter, join, resolve } from "node:path";
+import { brotliDecompressSync } from "node:zlib";
 
 const onPath = (name) =>
   (process.env.PATH ?? "")
@@ -10,11 +11,28 @@ const onPath = (name) =>
     .map((folder) => join(folder, name))
     .find(existsSync);
 
-const findChromium = () =>
-  process.env.CHROMIUM ??
-  ["chromium-headless-shell", "chromium", "chromium-browser", "google-chrome", "google-chrome-stable"]
+/** npm has older versions, such as 113. They run on Linux, with the libraries of the one that is installed there. */
+function fetchVersion(version) {
+  const folder = resolve("node_modules/.chromium", version);
+  const program = join(folder, "chromium");
+  if (!existsSync(program)) {
+    console.log(`Installing Chromium ${version}`);
+    execSync(`npm install --prefix ${folder} --no-audit --no-fund --loglevel=error @sparticuz/chromium@${version}`);
+    const unpack = (name) =>
+      brotliDecompressSync(readFileSync(join(folder, `node_modules/@sparticuz/chromium/bin/${name}.br`)));
+    execSync(`tar -x -C ${folder}`, { input: unpack("swiftshader.tar") });
+    writeFileSync(program, unpack("chromium"), { mode: 0o755 });
+  }
+  return program;
+}
+
+const findChromium = () => {
+  const { CHROMIUM } = process.env;
+  if (CHROMIUM) return /^\d[\d.]*$/.test(CHROMIUM) ? fetchVersion(CHROMIUM) : CHROMIUM;
+  return ["chromium-headless-shell", "chromium", "chromium-browser", "google-chrome", "google-chrome-stable"]
     .map(onPath)
     .find(Boolean);
+};
 
 /**
  * What Chromium leaves out. It opens two hidden pages for its address bar with each window, which takes as long as opening

@@ -74,6 +74,7 @@ test("a control is opened, and the list stands there as before", async ({ page }
   await expect(outside).toBeHidden();
   await page.getByRole("button", { name: "区域" }).tap();
   await page.getByRole("dialog").getByText("全部").tap();
+  await expect(page.getByRole("option", { selected: true })).toHaveText("全部");
   await page.getByRole("button", { name: "完成" }).tap();
 
   await tapTwice(page, outside);

@@ -1,4 +1,5 @@
 // Every piece of the app in every state, for whoever builds a screen. A piece brings its states in a file beside it.
+import "../../../platform/olderBrowsers";
 import "../../../mobile/client/resources/tokens.css";
 import "../../../mobile/client/resources/kit/base.css";
 import "./pieces.css";
