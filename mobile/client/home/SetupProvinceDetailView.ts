@@ -45,14 +45,14 @@ export class SetupProvinceDetailView extends PhoneView {
   private choice() {
     return html`
       <div class="carBelong_panel">
-        <div class="carBelong_province_width">
+        <div class="ui-scroll carBelong_province_width">
           ${[...this.letters.keys()].map(
             (province) => html`
               <button type="button" class="carBelong_province" aria-pressed=${province === this.province}
                 @click=${() => this.chooseProvince(province)}>${province}</button>`,
           )}
         </div>
-        <div class="carBelong_cityPanel">
+        <div class="ui-scroll carBelong_cityPanel">
           ${this.letters.get(this.province)?.map(
             (letter) => html`
               <button type="button" class="carBelong_city" aria-pressed=${letter === this.letter}
