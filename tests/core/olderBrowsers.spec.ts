@@ -1,5 +1,5 @@
-import { addressOf, expect, test } from "../app";
-import { logIn } from "../server";
+import { addressOf, expect, submitLogin, test } from "../app";
+import { logIn, nextCall } from "../server";
 
 test("the oldest browsers show articles and the map with its streets", async ({ page }) => {
   await page.addInitScript(() => {
@@ -24,6 +24,23 @@ test("the oldest browsers show articles and the map with its streets", async ({ 
     return Math.max(...colours);
   };
   await expect.poll(() => page.evaluate(streets)).toBeGreaterThan(20);
+});
+
+test("a call that stays without an answer fails, whatever the browser calls that", async ({ page, clock }) => {
+  await page.addInitScript(() => {
+    const { fetch } = globalThis;
+    globalThis.fetch = (address, options) =>
+      fetch(address, options).catch((failure) => {
+        throw options?.signal?.aborted ? new DOMException("Aborted", "AbortError") : failure;
+      });
+  });
+  await page.goto(addressOf("SetupLoginView"));
+  await nextCall(page, { method: "login", silence: true });
+  const sent = page.waitForRequest("**/remote/user");
+  await submitLogin(page, "13800010086");
+  await sent;
+  await clock.runFor(36_000);
+  await expect(page.getByRole("alertdialog")).toContainText("你的网络好像有点问题,请重试!");
 });
 
 test("a film is kept where a browser can't write files", async ({ page }) => {

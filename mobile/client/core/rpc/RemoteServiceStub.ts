@@ -99,7 +99,8 @@ function send(service: Service, name: string, args: unknown[]) {
     .then(call.readAnswer)
     .then(
       (result) => callback.onSuccess(result),
-      (failure) => callback.onFailure(failure),
+      // To older browsers a call whose time is over was broken off, too; its signal knows better
+      (failure) => callback.onFailure((isBrokenOff(failure) && end.signal.reason) || failure),
     );
 }
 
@@ -125,6 +126,6 @@ async function post(request: UnsignedCall, end: AbortController, asked?: Promise
   const response = (await asked) ?? (await postCall(request, end));
   if (response.status !== 200) throw new Error(`Status ${response.status}`);
   return response.text().catch((cause) => {
-    throw isBrokenOff(cause) ? cause : new HalfAnswer("The answer broke off", { cause });
+    throw isBrokenOff(end.signal.reason) ? cause : new HalfAnswer("The answer broke off", { cause });
   });
 }
