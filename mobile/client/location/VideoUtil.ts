@@ -10,9 +10,22 @@ export function createVideo(address: string) {
   video.autoplay = video.muted = true; // a phone starts nothing loud by itself
   video.playsInline = true;
   video.setAttribute("webkit-playsinline", "");
-  video.src = new URL(address, getServerUrl("")).href;
+  video.addEventListener("error", () => video.src.startsWith("http") && failed.add(video.src));
+  load(video, new URL(address, getServerUrl("")).href);
   tellMovement(video);
   return video;
+}
+
+const failed = new Set<string>();
+
+/**
+ * Older browsers never ask again for a film that has failed, not even in another player. With an empty parameter more its
+ * address is new to them, and the same to the server.
+ */
+export function load(video: HTMLVideoElement, address = video.src) {
+  let fresh = address;
+  while (failed.has(fresh)) fresh += fresh.includes("?") ? "&" : "?";
+  video.src = fresh;
 }
 
 /** WebKit doesn't say that a film plays on after a jump, also from its end to its beginning. But what moves isn't waiting. */

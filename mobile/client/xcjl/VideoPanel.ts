@@ -63,7 +63,7 @@ export class VideoPanel {
 
   toggle() {
     const { video, state } = this;
-    if (state === "failed") video.load();
+    if (state === "failed") VideoUtil.load(video);
     else if (!video.paused) return video.pause();
     video.playbackRate = 1;
     this.play();
