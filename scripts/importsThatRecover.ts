@@ -25,7 +25,10 @@ export function importsThatRecover(): Plugin {
       order: "pre",
       handler(_, bundle) {
         files = bundle;
-        for (const file of Object.values(bundle)) if (file.type === "chunk") putSharedStylesFirst(file, bundle);
+        for (const file of Object.values(bundle)) {
+          if (file.type === "chunk") putSharedStylesFirst(file, bundle);
+          else if (file.fileName.endsWith(".css")) file.source += "#end{}";
+        }
       },
     },
   };

@@ -28,11 +28,8 @@ export const startPage = (): Plugin => ({
         tags: [
           ...(bundle ? filesOf(firstScreen, bundle) : []).map((file) => ({
             tag: "link",
-            attrs: {
-              ...(file.endsWith(".css") ? { rel: "preload", as: "style" } : { rel: "preload", as: "script" }),
-              crossorigin: true,
-              href: file,
-            },
+            // As platform/kit/importCode asks for them
+            attrs: { rel: "preload", as: file.endsWith(".css") ? "style" : "fetch", crossorigin: true, href: file },
           })),
           ...(script ? [{ tag: "script", attrs: { async: true, src: script + siteId } }] : []),
         ],

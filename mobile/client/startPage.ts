@@ -30,7 +30,8 @@ globalThis.startAnew = () => {
       .then(() => fetch(file.src ?? file.href, { cache: "reload" }))
       .then((answer) => answer.blob())
       .catch(() => startAnew && load(file));
-  const files = document.querySelectorAll<HTMLScriptElement & HTMLLinkElement>("[crossorigin]");
+  // Without the first screen's, which the app itself can fetch anew
+  const files = document.querySelectorAll<HTMLScriptElement & HTMLLinkElement>("[crossorigin]:not([as])");
   Promise.all(Array.from(files, load)).then(() => startAnew && location.reload());
 };
 addEventListener("load", () => startAnew?.());

@@ -34,6 +34,7 @@ function whenShown() {
   const drawing = document.querySelector(".guide01");
   if (!drawing || (drawing instanceof HTMLImageElement && !drawing.complete)) return undefined as never;
   const loads = [...performance.getEntriesByType("navigation"), ...performance.getEntriesByType("resource")];
-  const size = (loads as PerformanceResourceTiming[]).reduce((sum, load) => sum + load.encodedBodySize, 0);
-  return { time: performance.now(), size };
+  // A script is fetched first, and then imported from the cache
+  const sizes = new Map((loads as PerformanceResourceTiming[]).map((load) => [load.name, load.encodedBodySize]));
+  return { time: performance.now(), size: [...sizes.values()].reduce((sum, size) => sum + size, 0) };
 }

@@ -17,9 +17,15 @@ test("each file may get lost once, and nobody has to do anything", async ({ page
   const files = new Set<string>();
   page.on("request", (request) => files.add(request.url()));
   await start(page);
+  let lost = "";
+  await page.route("**/assets/**", (route) => {
+    if (route.request().url() !== lost) return route.continue();
+    lost = "";
+    return route.abort();
+  });
   for (const file of [...files].filter((address) => address.includes("/assets/"))) {
     await page.evaluate(() => localStorage.clear());
-    await page.route(file, (route) => route.abort(), { times: 1 });
+    lost = file;
     await start(page);
   }
 });
@@ -52,24 +58,32 @@ test("the page starts anew once there is a line again, also after one that was o
   await expect(page.getByRole("img", { name: "车辆违章" })).toBeVisible();
 });
 
-test("a script that came half, as if it were whole, is fetched anew", async ({ page, errors }) => {
-  const halve = async (name: string) => {
-    await page.route(
-      `**/assets/${name}-*.js`,
-      async (route) => {
-        const response = await route.fetch();
-        const text = await response.text();
-        await route.fulfill({ response, body: text.slice(0, text.length / 2) });
-      },
-      { times: 1 },
-    );
-  };
-  await halve("index");
-  await halve("SetupPreLoginView");
+/** A file comes half, as if it were whole. */
+const halve = (page: Page, name: string, times: number) =>
+  page.route(
+    `**/assets/${name}`,
+    async (route) => {
+      const response = await route.fetch();
+      const text = await response.text();
+      await route.fulfill({ response, body: text.slice(0, text.length / 2) });
+    },
+    { times },
+  );
+
+test("a script that came half is fetched anew", async ({ page, errors }) => {
+  // Here the browser doesn't keep what it has fetched, and gets it twice
+  await halve(page, "index-*.js", 2);
+  await halve(page, "SetupPreLoginView-*.js", 2);
   await page.goto("/");
   await page.getByRole("img", { name: "车辆违章" }).tap();
   await page.getByRole("button", { name: "跳过" }).tap();
   await page.getByRole("button", { name: "重试" }).tap();
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
   errors.length = 0; // half a script is an error, or happens to be a script
+});
+
+test("a style sheet that came half is fetched anew before its screen stands there", async ({ page }) => {
+  await halve(page, "SetupVersionView-*.css", 1);
+  await page.goto("/");
+  await expect(page.getByRole("img", { name: "行车记录" })).toHaveCSS("background-image", /^url/);
 });

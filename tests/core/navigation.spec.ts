@@ -193,7 +193,7 @@ test("a screen whose code does not come tries again at a tap and when the networ
   await again.tap();
   await expect(again).toBeVisible();
   // Most browsers never ask again for a script that didn't come
-  expect(new Set(ways.slice(1))).toEqual(new Set(["fetch"]));
+  expect(new Set(ways)).toEqual(new Set(["fetch"]));
   await page.unroute("**/SetupPreLoginView*");
   await page.evaluate(() => dispatchEvent(new Event("online")));
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
