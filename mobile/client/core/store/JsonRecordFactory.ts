@@ -81,12 +81,15 @@ type Json = Record<string, unknown>;
 
 const isObject = (json: unknown): json is Json => typeof json === "object" && json !== null && !Array.isArray(json);
 
-const toJson = <T>({ properties }: JsonRecordFactory<T>, record: Partial<T>) =>
-  Object.fromEntries(Object.entries(properties).map(([name, kind]) => [name, kind.write((record as Json)[name])]));
+function toJson<T>({ properties }: JsonRecordFactory<T>, record: Partial<T>) {
+  const json: Json = {};
+  for (const name in properties) json[name] = properties[name]?.write((record as Json)[name]);
+  return json;
+}
 
 function fromJson<T>(factory: JsonRecordFactory<T>, json: Json): T {
   const record = new factory() as Json;
-  for (const [name, kind] of Object.entries(factory.properties)) record[name] = kind.read(json[name]);
+  for (const name in factory.properties) record[name] = factory.properties[name]?.read(json[name]);
   return record as T;
 }
 
