@@ -17,12 +17,8 @@ import * as SimpleActivityManager from "./core/SimpleActivityManager";
 import { preload } from "./core/screens";
 import { silentLogin } from "./core/silentLogin";
 import * as UsageStats from "./core/UsageStats";
-import { loadDialogStyles } from "./core/ui/dialogStyles";
-import { loadFailurePanel } from "./core/ui/fetchFor";
 import * as MessageDialog from "./core/ui/MessageDialog";
 import * as Toast from "./core/ui/Toast";
-import { unsentKey } from "./location/unsentKey";
-import { keepPictures } from "./resources/picture";
 import { openedAtStart } from "./version/guide";
 
 let phoneReady: Promise<void> | undefined;
@@ -57,13 +53,8 @@ async function showFirstPlace() {
   for (const id of ["welcome", "loading", "version"]) document.getElementById(id)?.remove();
 
   if (MyPhoneHandlerManager.isOnline) later(3000, UsageStats.openFrame);
-  // What tells of a missing network must be there before that goes
-  later(1000, () => Promise.all([loadFailurePanel(), loadDialogStyles()]));
-  later(1000, async () => (await import("./core/missingPictures")).watch());
-  later(1000, keepPictures);
-  later(5000, async () => (await import("./core/MyVersionUpdate")).checkVersion(false));
-  // Recorded drives that the last run of the app could not send
-  later(5000, async () => unsentKey in localStorage && import("./location/routeRecording"));
+  later(1000, async () => (await import("./afterStart")).prepare());
+  later(5000, async () => (await import("./afterStart")).catchUp());
 }
 
 /** For what can wait until the first picture stands there. What doesn't come without a network waits for the next start. */

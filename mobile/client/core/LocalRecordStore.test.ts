@@ -49,24 +49,6 @@ test("what a full storage refuses is there until the app ends, and the earlier t
   expect(LocalRecordStore.load(LocalCitys)).toBeNull();
 });
 
-test("the oldest snapshots make room, whoever's they are, also for a login", () => {
-  const storage = new MemoryStorage(51_000);
-  vi.stubGlobal("localStorage", storage);
-  const keys = ['3MiravEventPointInfo1.{"events":[]}', '4MiravEventPointInfo2.{"events":[]}'] as const;
-  for (const [i, key] of keys.entries()) {
-    const events = Array.from({ length: 24 }, (_, age) => ({
-      smallPic: "p".repeat(1000),
-      eventtime: `${24 - age + 6 * i}`,
-    }));
-    storage.setItem(key, JSON.stringify({ events }));
-  }
-  const counts = () => keys.map((key) => JSON.parse(String(storage.getItem(key))).events.length);
-  expect(LocalRecordStore.save(LocalCitys, LocalCitys.of({ city: "x".repeat(10_000) }))).toBe(true);
-  expect(counts()).toEqual([12, 24]);
-  expect(LocalRecordStore.save(LocalUserInfo, LocalUserInfo.of({ phoneno: "1".repeat(9000) }))).toBe(true);
-  expect(counts()).toEqual([12, 12]);
-});
-
 test("without a storage nothing is found, and nothing fails", async () => {
   vi.stubGlobal("localStorage", undefined);
   await LocalRecordStore.open();

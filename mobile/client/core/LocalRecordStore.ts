@@ -2,7 +2,7 @@
 // app ends; no caller fails over it.
 import { decode, encode, type JsonRecordFactory } from "./store/JsonRecordFactory";
 import * as ProtectedTexts from "./store/ProtectedTexts";
-import { writeText } from "./store/writeText";
+import { setMakeRoom, writeText } from "./store/writeText";
 
 /** A kind of record that has a place in the store. */
 export interface MyJSONSerializable<T, Where extends unknown[]> extends JsonRecordFactory<T> {
@@ -20,6 +20,12 @@ export const open = ProtectedTexts.open;
 
 /** The texts for which there was no room, by key. */
 const refused = new Map<string, string>();
+
+/** From then on a full storage makes room in this way, also for what it has refused by then. */
+export function makeRoomWith(way: Parameters<typeof setMakeRoom>[0]) {
+  setMakeRoom(way);
+  for (const [key, text] of refused) if (writeText(key, text)) refused.delete(key);
+}
 
 /** Fails where the browser has no storage. */
 function readText(key: string) {

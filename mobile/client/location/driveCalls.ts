@@ -68,7 +68,7 @@ let isOutageTold = false;
 
 /** Whether there is a network. When it has gone, the user hears once that his drive waits for it. */
 export function checkNetwork() {
-  const { isOnline } = MyPhoneHandlerManager;
+  const isOnline = MyPhoneHandlerManager.isOnline;
   if (!isOnline && !isOutageTold) Toast.show("网络不给力", 3500);
   isOutageTold = !isOnline;
   return isOnline;

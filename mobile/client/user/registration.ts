@@ -5,18 +5,16 @@ import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import { UserPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 
-const { slot } = MyFactoryImpl;
-
 /** The phone number that the user has proved to be his. */
-export const checkedPhone = slot<string>("checkedPhone", "untilHome");
+export const checkedPhone = MyFactoryImpl.slot<string>("checkedPhone", "untilHome");
 
 /** An account that was opened but not yet logged in, with the key for its first login. */
-export const newAccount = slot<{ phone: string; key: string | null }>("newAccount");
+export const newAccount = MyFactoryImpl.slot<{ phone: string; key: string | null }>("newAccount");
 
 // The steps after the login also come up by themselves, for users who lack a vehicle. These say that they are part of a
 // registration.
-export const carInFlow = slot<true>("carInFlow");
-export const jszInFlow = slot<true>("jszInFlow");
+export const carInFlow = MyFactoryImpl.slot<true>("carInFlow");
+export const jszInFlow = MyFactoryImpl.slot<true>("jszInFlow");
 
 /** Leads somebody to the login whose number has an account already. */
 export function tellAboutAccount() {

@@ -3,9 +3,11 @@ import { MiravEventType } from "../../shared/_enum/MiravEventType";
 import type { MiravAppRequestData } from "../../shared/model/miravssp/MiravAppRequestData";
 import { SspImage } from "../../shared/model/miravssp/SspImage";
 import { UUser } from "../../shared/model/UUser";
+import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { MemoryStorage } from "../core/store/MemoryStorage";
+import { dropSnapshots } from "./dropSnapshots";
 import { deleteSnapshot, fetchSnapshots, loadSnapshots } from "./snapshots";
 
 const calls = vi.hoisted(() => [] as MiravAppRequestData[]);
@@ -66,6 +68,7 @@ test("what was deleted is gone from the phone, too", () => {
 
 test("when the phone is full, the oldest make room for the new ones", () => {
   vi.stubGlobal("localStorage", new MemoryStorage(50_000));
+  LocalRecordStore.makeRoomWith(dropSnapshots);
   const days = Array.from({ length: 28 }, (_, i) => String(28 - i).padStart(2, "0"));
   const page = (month: string, type = jam) =>
     days.map((day) => image(`${month}${day}`, `2024${month}${day}080000`, type, "p".repeat(1000)));

@@ -1,17 +1,15 @@
-/** So many snapshots go at once, so that the next texts find room, too. */
-const portion = 12;
+/** Answers what is left of the text that is to be written; undefined when nothing could be dropped. */
+type MakeRoom = (key: string, text: string) => string | undefined;
 
-interface Snapshots {
-  /** The newest first. */
-  events: { eventtime?: string }[];
+let makeRoom: MakeRoom = () => undefined;
+
+export function setMakeRoom(way: MakeRoom) {
+  makeRoom = way;
 }
 
-/**
- * Writes a text into the browser's storage, and answers whether there was room. In a full one the snapshots of the users'
- * mirrors make room, the oldest first, also those in the text itself: the server has them, too.
- */
+/** Writes a text into the browser's storage, and answers whether there was room, or some could be made. */
 export function writeText(key: string, text: string) {
-  for (let rest: string | undefined = text; rest !== undefined; rest = dropSnapshots(key, rest)) {
+  for (let rest: string | undefined = text; rest !== undefined; rest = makeRoom(key, rest)) {
     try {
       localStorage.setItem(key, rest);
       return true;
@@ -20,30 +18,4 @@ export function writeText(key: string, text: string) {
     }
   }
   return false;
-}
-
-/** Answers what is left of the text that is to be written; undefined when there was nothing to drop. */
-function dropSnapshots(key: string, text: string) {
-  const names = new Set([...Object.keys(localStorage), key]);
-  const lists = [...names]
-    .filter((name) => /^\d+MiravEventPointInfo/.test(name))
-    .map((name) => ({ name, record: readList(name === key ? text : localStorage.getItem(name)) }))
-    .filter(({ record }) => record.events.length);
-  const endOf = ({ record }: (typeof lists)[number]) => Number(record.events.at(-1)?.eventtime);
-  const [oldest] = lists.sort((one, other) => endOf(one) - endOf(other));
-  if (!oldest) return;
-  const { name, record } = oldest;
-  record.events = record.events.slice(0, -portion);
-  const rest = JSON.stringify(record);
-  if (name === key) return record.events.length ? rest : undefined;
-  localStorage.setItem(name, rest);
-  return text;
-}
-
-function readList(text: string | null): Snapshots {
-  try {
-    return { events: [], ...JSON.parse(text ?? "") };
-  } catch {
-    return { events: [] };
-  }
 }

@@ -18,7 +18,7 @@ const forms = new Map<number, { values: unknown[]; owner: ReturnType<typeof getP
  * the fields have got their first values. Answers whether something was there.
  */
 export function keepTyped(screen: Screen, fields: readonly Field[]) {
-  const { entry } = PlaceHistory;
+  const entry = PlaceHistory.entry;
   const form = forms.get(entry);
   const isHis = form !== undefined && isPresent(form.owner);
   if (isHis) for (const [i, field] of fields.entries()) field.typed = form.values[i];
