@@ -62,9 +62,7 @@ const later = (ms: number, step: () => Promise<unknown>) => setTimeout(() => ste
 
 /** Where the app opens unless the page address names a place: guide, lock, home or the page before the login. */
 async function chooseFirstPlace() {
-  const user = MySession.loadLocalUserInfo();
-  if (user?.phoneno && user.pwkey) GestureLock.restore(user.phoneno);
-  const isReturning = Boolean(user?.pwkey && !GestureLock.lock);
+  const isReturning = MySession.recallUser() && !GestureLock.lock;
   const login = isReturning && silentLogin();
   // Comes while the server looks for the user
   if (login) preload(["SetupHomeView"]);

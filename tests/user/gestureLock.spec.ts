@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
-import { addressOf, expect, pause, swipe, takePictures, test } from "../app";
+import { addressOf, expect, pause, submitLogin, swipe, takePictures, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, changePhoneNo, codeFor, confirmPayments, logIn, nextCall, seeViolation } from "../server";
 
@@ -33,9 +33,11 @@ async function drawTwice(page: Page, dots: string) {
   await draw(page, dots);
   await expect(page.getByText("请再次绘制图案进行确认")).toBeVisible();
   await draw(page, dots);
+  const stored = () => page.evaluate(() => localStorage['GesturePasswordList.{"gesturePasswordList":[]}']);
+  const before = await stored();
   await button(page, "确定").tap();
   await expect(plate(page)).toBeVisible();
-  await expect.poll(() => page.evaluate(() => Object.keys(localStorage).join())).toContain("GesturePasswordList");
+  await expect.poll(stored).not.toBe(before);
 }
 
 test.beforeEach(({ page }) => logIn(page));
@@ -326,6 +328,18 @@ test("the lock knows its owner when another phone has given him a new number", a
   await button(page, "退出登录").tap();
   await button(page, "登录").tap();
   await expect(page.getByLabel("手机号码")).toHaveValue("13900000009");
+});
+
+test("who logs in by the number that he got on another phone finds his lock on", async ({ page }) => {
+  await setPattern(page, "0124");
+  await changePhoneNo(page, "13800010086", "13900000009");
+  await page.reload();
+  await button(page, "用其他用户登录").tap();
+  await submitLogin(page, "13900000009");
+  await expect(plate(page)).toBeVisible();
+  await page.reload();
+  await draw(page, "0124");
+  await expect(plate(page)).toBeVisible();
 });
 
 test("the lock stays on when its owner gets a new phone number", async ({ page }) => {

@@ -28,39 +28,22 @@ export const otherIdPage = MyFactoryImpl.slot<true>("otherIdPage");
 
 const load = () => LocalRecordStore.load(GesturePasswordList) ?? new GesturePasswordList();
 
-function patternOf(phoneNo: string) {
-  const found = load().gesturePasswordList.find((entry) => entry.phoneNo === phoneNo);
-  return found?.showGesturePassword ? found.gesturePassword : null;
-}
-
 /** Reads the lock of the user with this phone number. */
 export function restore(phoneNo: string) {
-  const pattern = patternOf(phoneNo);
-  clear();
-  if (pattern) turnOn({ phoneNo, pattern });
+  const found = load().gesturePasswordList.find((entry) => entry.phoneNo === phoneNo);
+  lock = undefined;
+  if (found?.showGesturePassword && found.gesturePassword) turnOn({ phoneNo, pattern: found.gesturePassword });
 }
 
 /** Remembers the lock of a phone number, or that it has none, and answers whether that will outlive this run of the app. */
 export function store(phoneNo: string, pattern: string[] | null) {
   const list = load();
+  const entry = list.gesturePasswordList.find((entry) => entry.phoneNo === phoneNo) ?? new GesturePasswordInfo();
   list.gesturePasswordList = list.gesturePasswordList.filter((entry) => entry.phoneNo !== phoneNo);
-  if (pattern)
-    list.gesturePasswordList.push(
-      GesturePasswordInfo.of({ phoneNo, gesturePassword: pattern, showGesturePassword: true }),
-    );
+  list.gesturePasswordList.push(
+    Object.assign(entry, { phoneNo, gesturePassword: pattern, showGesturePassword: pattern !== null }),
+  );
   return LocalRecordStore.save(GesturePasswordList, list);
-}
-
-/** Leaves the lock as it is for its owner, who has a new phone number. */
-export function move(former: string, phoneNo: string) {
-  const isOn = lock?.phoneNo === former;
-  const known = isOn ? lock?.pattern : patternOf(former);
-  if (!known) return;
-  // A digest holds for the number that it was made with, which then stands behind it
-  const pattern = known.length === 1 ? [...known, former] : known;
-  store(former, null);
-  store(phoneNo, pattern);
-  if (isOn) turnOn({ phoneNo, pattern });
 }
 
 export function turnOn(next: Lock) {

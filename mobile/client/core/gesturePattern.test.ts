@@ -2,6 +2,7 @@ import { pbkdf2Sync } from "node:crypto";
 import { expect, test, vi } from "vitest";
 import * as GestureLock from "./GestureLock";
 import { extend, forget, isRight, save } from "./gesturePattern";
+import { takeNumber } from "./session/phoneNumbers";
 import { MemoryStorage } from "./store/MemoryStorage";
 
 test.each([
@@ -37,20 +38,24 @@ test.each([
   expect(GestureLock.lock?.pattern).toEqual([digest]);
 });
 
-test("the lock follows its owner to each new phone number", () => {
+test("the lock follows its owner to each new phone number, and nobody finds it under a former one", () => {
   vi.stubGlobal("localStorage", new MemoryStorage());
-  save([0, 1, 2, 5], "13800010086");
-  for (const phoneNo of ["13900000001", "13900000002"]) {
-    GestureLock.move(GestureLock.lock?.phoneNo ?? "", phoneNo);
+  const comeAs = (userId: number, phoneNo: string) => {
+    takeNumber(userId, phoneNo);
     GestureLock.restore(phoneNo);
-    expect(isRight([0, 1, 2, 5])).toBe(true);
-    expect(isRight([0, 1, 2, 4])).toBe(false);
-  }
-  // Whoever gets the old number is not asked for it
-  GestureLock.restore("13800010086");
+    return isRight([0, 1, 2, 5]);
+  };
+  // As earlier versions did, without saying whose it is
+  save([0, 1, 2, 5], "13800010086");
+  expect(comeAs(35, "13800010086")).toBe(true);
+  expect(comeAs(35, "13900000001")).toBe(true);
+  expect(comeAs(36, "13800010086")).toBe(false);
+  expect(comeAs(35, "13900000002")).toBe(true);
+  expect(isRight([0, 1, 2, 4])).toBe(false);
+  // The number has passed on while he was away
+  expect(comeAs(37, "13900000002")).toBe(false);
   expect(GestureLock.lock).toBeUndefined();
-  GestureLock.move("13800010086", "13900000003");
-  expect(GestureLock.lock).toBeUndefined();
+  expect(comeAs(35, "13900000002")).toBe(false);
 });
 
 test("the dots that earlier versions kept still count", () => {

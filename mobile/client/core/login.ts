@@ -1,5 +1,4 @@
 import type { UUser } from "../../shared/model/UUser";
-import * as GestureLock from "./GestureLock";
 import * as Md5 from "./Md5";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "./MyAsyncCallback";
 import * as MyRPC from "./MyRPC";
@@ -48,9 +47,9 @@ function endUnknownSession() {
   if (!MySession.user) MyRPC.getUserRemoteService().unLogin(new MyAsyncCallbackWithoutMessage());
 }
 
-/** The phone is another one's now: his own lock is on, or none, and the next start doesn't look for the former user. */
-function changePlaces({ phoneNo }: UUser) {
-  GestureLock.restore(phoneNo ?? "");
+/** The phone is another one's now: its next start doesn't look for the former user. */
+function changePlaces(user: UUser) {
   const stored = MySession.loadLocalUserInfo();
-  if (stored && stored.phoneno !== phoneNo) MySession.saveLocalUserInfo(Object.assign(stored, { pwkey: null }));
+  const isSame = stored?.phoneno === user.phoneNo && MySession.isRemembered(user);
+  if (stored && !isSame) MySession.saveLocalUserInfo(Object.assign(stored, { pwkey: null }));
 }

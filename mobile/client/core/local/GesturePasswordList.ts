@@ -1,17 +1,19 @@
-import { date, flag, innerListOf, jsonRecord, recordsOf, text } from "../store/JsonRecordFactory";
+import { date, flag, innerListOf, jsonRecord, number, recordsOf, text } from "../store/JsonRecordFactory";
 
-/** One user's gesture lock. */
+/** One user of this phone, with his gesture lock if he has one. */
 export class GesturePasswordInfo extends jsonRecord({
   showGesturePassword: flag,
   phoneNo: text,
   lastModified: date,
   /** The digest of the pattern, see `gesturePattern`. Earlier versions kept the pattern's points. */
   gesturePassword: innerListOf(text),
+  /** Whose the number is. Earlier versions only knew the number. */
+  userId: number,
 }) {
   override showGesturePassword: boolean | null = false;
 }
 
-/** The gesture locks of all users of this phone; for each the first one with the phone number counts. */
+/** All users of this phone; of several with the same phone number the first one counts. */
 export class GesturePasswordList extends jsonRecord({
   lastModified: date,
   gesturePasswordList: recordsOf(GesturePasswordInfo),

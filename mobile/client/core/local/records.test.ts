@@ -38,7 +38,7 @@ checkRecords([
     'GesturePasswordList.{"gesturePasswordList":[]}',
     GesturePasswordList,
     '{"gesturePasswordList":[]}',
-    '{"lastModified":"1","gesturePasswordList":[{"showGesturePassword":false,"phoneNo":"a","lastModified":"2","gesturePassword":["0","8"]}]}',
+    '{"lastModified":"1","gesturePasswordList":[{"showGesturePassword":false,"phoneNo":"a","lastModified":"2","gesturePassword":["0","8"],"userId":3}]}',
   ],
   [
     'LocalCitys.{"cityList":[]}',

@@ -10,6 +10,7 @@ import { LocalUserInfo } from "../local/LocalUserInfo";
 import * as NativeBridge from "../NativeBridge";
 import * as firstCall from "../rpc/firstCall";
 import { setPerson } from "./person";
+import { takeNumber } from "./phoneNumbers";
 
 /** The user who is logged in; none for a guest. Only setUser puts another in his place; his fields may change. */
 export let user: UUser | undefined;
@@ -30,8 +31,9 @@ export let unreadReplyMsgs: UPushMessage[] = [];
 export let sessionNo = 0;
 
 export function setUser(next: UUser | undefined) {
-  if (next) keepPhoneNo(next);
-  if (next?.userId !== user?.userId) {
+  const isOther = next?.userId !== user?.userId;
+  if (next && (isOther || next.phoneNo !== user?.phoneNo)) takePlace(next);
+  if (isOther) {
     sessionNo++;
     firstCall.remove();
   }
@@ -91,14 +93,19 @@ export function isRemembered(next: UUser) {
   return Boolean(key) && (key === keyOf(next) || !key?.startsWith("user "));
 }
 
-/** The user can have got a new number on another phone. His next login and his lock have it from now on. */
-function keepPhoneNo(next: UUser) {
+/** His number can be new, to him or to the phone. His next login has it from now on, and his lock is on, or none. */
+function takePlace({ userId, phoneNo }: Pick<UUser, "userId" | "phoneNo">) {
+  const former = userId && phoneNo && takeNumber(userId, phoneNo);
   const info = loadLocalUserInfo();
-  const isSame = next.userId === user?.userId;
-  const former = isSame ? user?.phoneNo : info?.pwkey === keyOf(next) ? info.phoneno : null;
-  if (!former || !next.phoneNo || former === next.phoneNo) return;
-  GestureLock.move(former, next.phoneNo);
-  if (info) saveLocalUserInfo(Object.assign(info, { phoneno: next.phoneNo }));
+  if (former && info?.phoneno === former) saveLocalUserInfo(Object.assign(info, { phoneno: phoneNo }));
+  GestureLock.restore(phoneNo ?? "");
+}
+
+/** At the start: turns on the lock of the remembered user, if he has one, and answers whether there is such a user. */
+export function recallUser() {
+  const { phoneno = null, pwkey } = loadLocalUserInfo() ?? {};
+  if (pwkey) takePlace({ userId: Number(/^user (\d+)$/.exec(pwkey)?.[1] ?? 0), phoneNo: phoneno });
+  return Boolean(pwkey);
 }
 
 export const loadLocalUserInfo = () => LocalRecordStore.load(LocalUserInfo);
