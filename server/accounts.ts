@@ -123,7 +123,22 @@ export function changePhoneNo(world: World, user: UUser, phoneNo: string) {
 function takeNumber(world: World, phoneNo: string, { userId }: UUser) {
   phoneNumbersOf(world).set(phoneNo, Number(userId));
   formerNumbersOf(world).delete(phoneNo);
+  for (const listOf of waitingLists)
+    for (const item of listOf(world)) if (!item.userId && item.phone === phoneNo) item.userId = userId;
 }
+
+interface Waiting {
+  userId?: number | null;
+  phone: string | null;
+}
+
+const waitingLists: ((world: World) => Waiting[])[] = [];
+
+/**
+ * For a list whose entries may be meant for a phone number that nobody has here: they become his who gets it, and stay his
+ * when he gives it up.
+ */
+export const keepForNumbers = (listOf: (world: World) => Waiting[]) => void waitingLists.push(listOf);
 
 /** Whether an id or a phone number means this user, also a number that he had before. */
 export const isNamed = (world: World, { userId, phoneNo }: UUser, name: string) =>
@@ -158,7 +173,8 @@ export function keepPerUser<T>(name: string, first: (world: World) => Map<number
 }
 
 export function closeAccount(world: World, user: UUser) {
-  for (const step of partings) step(world, user);
+  // What lies above finds its own by what lies below, so it goes first
+  for (const step of partings.toReversed()) step(world, user);
   changeTraces(tracedOf(world), user, tracesOf(user), []);
   phoneNumbersOf(world).delete(String(user.phoneNo));
   for (const [number, userId] of formerNumbersOf(world))

@@ -18,7 +18,7 @@ export default desk({
     hljs_close(caller) {
       const { world, user } = caller;
       const preOrders = preOrdersOf(world);
-      const at = preOrders.findIndex((order) => order.payerId === user.userId || isOwn(world, user, order));
+      const at = preOrders.findIndex((order) => order.payerId === user.userId || isOwn(user, order));
       const [paid] = at < 0 ? [] : preOrders.splice(at, 1);
       const hphm = user.currentVehicle?.hphm;
       const isWaiting = ownOrders(caller).some(({ detail }) => detail.hphm === hphm && detail.installState !== "01");

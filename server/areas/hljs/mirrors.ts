@@ -4,18 +4,19 @@ import { DictResponseData } from "../../../mobile/shared/model/DictResponseData"
 import { QoxMsg } from "../../../mobile/shared/model/QoxMsg";
 import { QoxRegisterRemoteService } from "../../../mobile/shared/QoxRegisterRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { dropWhenClosed } from "../../accounts";
+import { dropWhenClosed, keepForNumbers } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { isGuessed } from "../../guesses";
 import { insurers } from "../../insurers";
 import { isCarOf } from "../../register";
 import { keep, nextId } from "../../World";
-import { isOwn, ordersOf } from "./orders";
+import { isFor, isOwn, ordersOf, phoneOf } from "./orders";
 import { checkLicence, withoutNulls } from "./owners";
 
 export const registeredOf = keep<QoxMsg[]>("registeredMirrors", () => []);
 
+keepForNumbers(registeredOf);
 dropWhenClosed(registeredOf);
 
 const hide = (text: string | null, start: number, end: number) =>
@@ -24,8 +25,10 @@ const hide = (text: string | null, start: number, end: number) =>
 /** The mirror as the caller may know it: all of his own, and of another one enough to see that it isn't his. */
 function find({ world, user }: Caller, serial: string | null) {
   const mirror = registeredOf(world).find(({ imei }) => imei === serial?.trim());
-  if (!mirror || isOwn(world, user, mirror)) return mirror;
-  const { id, imei, phone, hphm } = mirror;
+  if (!mirror) return null;
+  const phone = phoneOf(world, mirror);
+  if (isOwn(user, mirror)) return QoxMsg.of({ ...mirror, phone });
+  const { id, imei, hphm } = mirror;
   return QoxMsg.of({
     id,
     imei,
@@ -48,15 +51,14 @@ export default handlers(QoxRegisterRemoteService, {
   loadQoxMsg(caller, userId, phoneNo, plate) {
     const user = caller.userNamed(userId);
     caller.userNamed(phoneNo);
-    const isHis = (mirror: QoxMsg) =>
-      mirror.phone === phoneNo && mirror.hphm === plate && isOwn(caller.world, user, mirror);
-    return registeredOf(caller.world).find(isHis) ?? null;
+    const own = registeredOf(caller.world).find((mirror) => mirror.hphm === plate && isOwn(user, mirror));
+    return find(caller, own?.imei ?? null);
   },
 
   checkQoxMsgByImei: (caller, serial) =>
     find(caller, serial) ?? QoxMsg.of({ imei: findSerial(caller, serial) ?? null }),
 
-  loadQoxMsgByImei: (caller, serial) => find(caller, serial) ?? null,
+  loadQoxMsgByImei: find,
 
   loadQoxDictResponseData: () =>
     DictResponseData.of({
@@ -91,10 +93,10 @@ export default handlers(QoxRegisterRemoteService, {
     }
     const mirrors = registeredOf(world);
     const known = mirrors.find((mirror) => mirror.imei === imei);
-    if (known && !isOwn(world, user, known)) throw new WebTransException(null, "登记失败：该Miravin已被其他用户绑定");
+    if (known && !isOwn(user, known)) throw new WebTransException(null, "登记失败：该Miravin已被其他用户绑定");
     const others = mirrors.filter((mirror) => mirror.imei !== imei);
-    const isPhoneTaken = others.some((mirror) => mirror.phone === user.phoneNo);
-    const isPlateTaken = others.some((mirror) => mirror.hphm === hphm);
+    const isPhoneTaken = others.some((mirror) => isOwn(user, mirror));
+    const isPlateTaken = others.some((mirror) => isFor(world, mirror, hphm));
     if (isPhoneTaken) return isPlateTaken ? refusals.both : refusals.phone;
     if (isPlateTaken) return refusals.plate;
     checkLicence(caller, jszh, dabh);

@@ -10,7 +10,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { handlers } from "../../area";
 import { isOwnCity } from "../../cities";
 import { isCarOf } from "../../register";
-import { findOwn, isOwn, isReady, newCode, ordersOf, ownOrders, phoneOf } from "./orders";
+import { findOwn, isFor, isOwn, isReady, newCode, ordersOf, ownOrders, phoneOf } from "./orders";
 import { findWorkshop, workshops } from "./workshops";
 
 export default handlers(HljsRemoteService, {
@@ -21,9 +21,9 @@ export default handlers(HljsRemoteService, {
     caller.userNamed(phoneNo);
     return ordersOf(world).flatMap(({ detail, payerId }) => {
       const phone = phoneOf(world, detail);
-      if (isOwn(world, user, detail)) return OrderDetail.of({ ...detail, phone });
+      if (isOwn(user, detail)) return OrderDetail.of({ ...detail, phone });
       const { id, hphm, userName, installFree, installState, activeState } = detail;
-      if (payerId !== user.userId && !isCarOf(user, hphm)) return [];
+      if (payerId !== user.userId && !(isCarOf(user, hphm) && isFor(world, detail, hphm))) return [];
       return OrderDetail.of({ id, phone, hphm, userName, installFree, installState, activeState });
     });
   },

@@ -4,8 +4,9 @@ import type { MiravUserScore } from "../../../mobile/shared/model/hljs/MiravUser
 import { OrderDetail } from "../../../mobile/shared/model/hljs/OrderDetail";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { findUser } from "../../accounts";
+import { findUser, keepForNumbers, usersWith, whenClosed } from "../../accounts";
 import type { Caller } from "../../Caller";
+import { isCarOf } from "../../register";
 import { keep, nextId, type World } from "../../World";
 
 export interface MirrorOrder {
@@ -21,6 +22,16 @@ export interface MirrorOrder {
 }
 
 export const ordersOf = keep<MirrorOrder[]>("mirrorOrders", () => []);
+
+keepForNumbers((world) => ordersOf(world).map(({ detail }) => detail));
+
+/** The mirror itself can still be sold, so its serial number stays known. */
+whenClosed((world, user) => {
+  for (const order of ownOrders({ world, user })) {
+    const detail = OrderDetail.of({ id: order.detail.id });
+    Object.assign(order, { detail, isBound: false, score: null, payerId: null });
+  }
+});
 
 export const newSerial = () => `900100000${randomInt(100_000, 1_000_000)}`;
 export const newCode = () => String(randomInt(10_000_000, 100_000_000));
@@ -42,19 +53,27 @@ export function addOrder(
   return order;
 }
 
-interface Owned {
+/** What somebody has, or is to have, for one of his cars. */
+export interface Owned {
   userId?: number | null;
   phone: string | null;
+  hphm: string | null;
 }
 
 /** The number that a mirror goes by: its owner's, which can have changed, or the one that was given for it. */
 export const phoneOf = (world: World, { userId, phone }: Owned) => findUser(world, userId)?.user.phoneNo ?? phone;
 
-/** What belongs to an account. Where there is none any more, it belongs to whoever has the phone number. */
-export const isOwn = (world: World, { phoneNo }: UUser, thing: Owned) => phoneOf(world, thing) === phoneNo;
+/** Whether a mirror is for this car. When its owner sells the car, the next one can have a mirror of his own for it. */
+export function isFor(world: World, { userId, hphm }: Owned, plate: string | null) {
+  if (hphm !== plate) return false;
+  const holders = usersWith(world, `car ${plate}`).filter((user) => isCarOf(user, plate));
+  return !userId || !holders.length || holders.some((holder) => holder.userId === userId);
+}
+
+export const isOwn = ({ userId }: UUser, thing: Pick<Owned, "userId">) => thing.userId === userId;
 
 export const ownOrders = ({ world, user }: Pick<Caller, "world" | "user">) =>
-  ordersOf(world).filter(({ detail }) => isOwn(world, user, detail));
+  ordersOf(world).filter(({ detail }) => isOwn(user, detail));
 
 /** Fails when the caller has no such order. */
 export function findOwn(caller: Caller, id: string | null) {

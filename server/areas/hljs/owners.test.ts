@@ -2,11 +2,14 @@ import { randomUUID } from "node:crypto";
 import { beforeEach, expect, test } from "vitest";
 import { HljsType } from "../../../mobile/shared/_enum/HljsType";
 import { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
-import { changePhoneNo } from "../../accounts";
+import { QuerySurveilRequest } from "../../../mobile/shared/model/QuerySurveilRequest";
+import { addAccount, changeHoldings, changePhoneNo, closeAccount } from "../../accounts";
 import type { Caller } from "../../Caller";
 import { openPhone } from "../../openPhone";
+import { password } from "../../people";
 import { end, open, receive } from "../pay/orders";
-import { preOrdersOf } from "../preorder/preOrders";
+import { checkPreOrder, preOrdersOf } from "../preorder/preOrders";
+import { addVehicle } from "../user/papers";
 import desk from "./desk";
 import mirrors from "./mirrors";
 import orderCalls from "./orderCalls";
@@ -15,7 +18,9 @@ import owners from "./owners";
 
 const { listHljsOrder, HljsCheckUnbunding, HljsUnbunding, getActiveCode, sumitAzdInfo, getHljsComment } =
   orderCalls.methods as Required<typeof orderCalls.methods>;
-const { checkQoxMsgByImei, loadQoxMsgByImei, registerQox } = mirrors.methods as Required<typeof mirrors.methods>;
+const { checkQoxMsgByImei, loadQoxMsg, loadQoxMsgByImei, registerQox } = mirrors.methods as Required<
+  typeof mirrors.methods
+>;
 const { registerMirav, getHljsRegisterData } = owners.methods as Required<typeof owners.methods>;
 
 let world: string;
@@ -48,7 +53,8 @@ test("an order that others have for the user's car shows, but its code is out of
 
 test("a mirror that was ordered in advance is delivered once", () => {
   const caller = logIn(lin);
-  preOrdersOf(caller.world).push({ phone: lin, hphm: "特A6T208", name: "林小路", time: new Date() });
+  const { userId } = caller.user;
+  preOrdersOf(caller.world).push({ phone: lin, hphm: "特A6T208", name: "林小路", time: new Date(), userId });
   for (const _ of "12") desk.desk.news?.hljs_close?.(caller);
   const waiting = ownOrders(caller).filter(({ detail }) => detail.installState === "00");
   // The second one is for his current car
@@ -100,6 +106,48 @@ test("a phone number and a plate have one mirror each, and of another one's mirr
   expect(() => register(third, own, "特A5R721")).toThrow("已被其他用户绑定");
   expect(() => register(third, free, "特A9C535")).toThrow("请先登记车辆信息");
   expect([register(third, free, "特A5R721"), register(other, free, "特A5R721")]).toEqual([-202, -200]);
+});
+
+test("whoever gets the number of a closed account finds nothing of its mirrors, and can have his own", () => {
+  const former = logIn(lin);
+  const { world: city } = former;
+  const serial = serialOf(former, "林小路");
+  const { userId } = former.user;
+  preOrdersOf(city).push({ phone: lin, hphm: "特A8K356", name: "林小路", time: new Date(), userId });
+  closeAccount(city, former.user);
+  addAccount(city, lin, password);
+  const next = logIn(lin);
+  desk.desk.news?.hljs_close?.(next);
+  expect(listHljsOrder(next, next.user.userId, lin)).toEqual([]);
+  expect(JSON.stringify([...ordersOf(city), ...preOrdersOf(city)])).not.toMatch(/林小路|8K356|48261937|师傅/);
+  expect(checkQoxMsgByImei(next, serial)).toMatchObject({ imei: serial, id: null });
+  expect(() => checkPreOrder(city, lin, "特A8K356")).not.toThrow();
+});
+
+test("a mirror stays its owner's when he gives up his number or sells the car, and stands in nobody's way", () => {
+  const [owner, other] = [logIn(lin), logIn("13800010002")];
+  const { world: city } = owner;
+  const serial = serialOf(owner, "林小路");
+  changePhoneNo(city, owner.user, "13900000001");
+  expect(loadQoxMsg(owner, owner.user.userId, "13900000001", "特A8K356")).toMatchObject({
+    imei: serial,
+    phone: "13900000001",
+  });
+
+  changePhoneNo(city, other.user, lin);
+  const plate = { hphm: "特A8K356", hpzl: "02" };
+  const sell = () => {
+    owner.user.vehicles = [];
+    owner.user.currentVehicle = null;
+  };
+  addVehicle(other, QuerySurveilRequest.of({ ...plate, clsbdh: "012356" }));
+  expect(listHljsOrder(other, other.user.userId, lin)).toMatchObject([{ userName: "林小路" }]);
+  expect(register(other, serialOf(other, "何大勇"), plate.hphm)).toBe(-202);
+  changeHoldings(city, owner.user, sell);
+  expect(listHljsOrder(other, other.user.userId, lin)).toEqual([]);
+  expect(() => checkPreOrder(city, lin, plate.hphm)).not.toThrow();
+  expect(register(other, serialOf(other, "何大勇"), plate.hphm)).toBe(0);
+  expect(ownOrders(owner).map((order) => order.serial)).toEqual([serial]);
 });
 
 test("what an owner leaves out stays as it was, and what doesn't fit the registers is refused", () => {

@@ -1,11 +1,10 @@
 // Mirrors that were ordered in advance.
-import type { OrderDetail } from "../../../mobile/shared/model/hljs/OrderDetail";
 import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { findAccount } from "../../accounts";
+import { dropWhenClosed, findAccount, keepForNumbers } from "../../accounts";
 import { vehiclesOf } from "../../register";
 import { keep, type World } from "../../World";
-import { ordersOf, phoneOf } from "../hljs/orders";
+import { isFor, type Owned, ordersOf, phoneOf } from "../hljs/orders";
 import type { Business } from "../pay/business";
 
 export interface PreOrder {
@@ -24,12 +23,17 @@ export const preOrdersOf = keep<PreOrder[]>("preOrders", () => []);
 /** Those whose deposit the bank hasn't confirmed yet. */
 const waitingPreOrdersOf = keep<PreOrder[]>("waitingPreOrders", () => []);
 
+for (const listOf of [preOrdersOf, waitingPreOrdersOf]) {
+  keepForNumbers(listOf);
+  dropWhenClosed(listOf);
+}
+
 /** In fen. */
 export const deposit = 50_000;
 
 /** Everybody orders one mirror, and each car has one. */
 export function checkPreOrder(world: World, phone: string | null, hphm: string | null) {
-  const isSame = (order: PreOrder | OrderDetail) => phoneOf(world, order) === phone || order.hphm === hphm;
+  const isSame = (order: Owned) => phoneOf(world, order) === phone || isFor(world, order, hphm);
   if (preOrdersOf(world).some(isSame)) throw new WebTransException("L-C01", "该手机号码或车牌号码已完成预购");
   if (waitingPreOrdersOf(world).some(isSame))
     throw new WebTransException(null, "该手机号码或车牌号码有一笔订金正在确认中，请勿重复缴纳");
@@ -39,30 +43,29 @@ export function checkPreOrder(world: World, phone: string | null, hphm: string |
     throw new WebTransException("L-C05", "该手机号码或车牌号码已有一台Miravin后视镜");
 }
 
-const read = ({ params }: MobilePayRequest): PreOrder => {
-  const textOf = (name: string) => String(params?.get(name) ?? "");
-  return { phone: textOf("PhoneNo"), hphm: textOf("Hphm"), name: textOf("Xm"), time: new Date() };
-};
+function read(world: World, { params }: MobilePayRequest): PreOrder {
+  const [phone = "", hphm = "", name = ""] = ["PhoneNo", "Hphm", "Xm"].map((name) => String(params?.get(name) ?? ""));
+  return { phone, hphm, name, time: new Date(), userId: findAccount(world, phone)?.user.userId ?? null };
+}
 
 export const preOrderDeposits: Business = {
   check(world, request) {
-    const { phone, hphm } = read(request);
+    const { phone, hphm } = read(world, request);
     checkPreOrder(world, phone, hphm);
     if (request.amount !== deposit) throw new WebTransException(null, "订金有变化，请重新申请预购");
   },
 
-  hold: (world, request) => void waitingPreOrdersOf(world).push(read(request)),
+  hold: (world, request) => void waitingPreOrdersOf(world).push(read(world, request)),
 
   release(world, request) {
     const waiting = waitingPreOrdersOf(world);
-    const at = waiting.findIndex(({ phone }) => phone === read(request).phone);
+    const at = waiting.findIndex(({ phone }) => phone === read(world, request).phone);
     if (at >= 0) waiting.splice(at, 1);
   },
 
   /** Whoever has paid under his own number keeps the mirror when that changes. */
   settle(world, { request, userId: payerId, phoneNo }) {
-    const order = read(request);
-    const userId = order.phone === phoneNo ? payerId : (findAccount(world, order.phone)?.user.userId ?? null);
-    preOrdersOf(world).push({ ...order, userId, payerId });
+    const order = read(world, request);
+    preOrdersOf(world).push({ ...order, ...(order.phone === phoneNo && { userId: payerId }), payerId });
   },
 };
