@@ -46,12 +46,11 @@ export const addLicence = (world: World, licence: JszResponse) => void put(licen
 
 function removeLicence(world: World, licence: JszResponse) {
   const number = String(licence.sfzmhm);
-  licencesOf(world).set(
-    number,
-    licencesOf(world)
-      .get(number)
-      ?.filter((other) => other !== licence) ?? [],
-  );
+  const others = licencesOf(world)
+    .get(number)
+    ?.filter((other) => other !== licence);
+  if (others?.length) licencesOf(world).set(number, others);
+  else licencesOf(world).delete(number);
 }
 
 /** Days until a first licence ends, and until a renewed one does. */
@@ -111,17 +110,30 @@ export function readLicence(asker: Asker, { jszh, dabh }: Numbers) {
   return createLicence(500, { sfzmhm: numberOf(jszh), dabh: dabh?.trim() ?? null });
 }
 
+/** The user's licence, where only he has entered it. */
+const findEntered = (world: World, user: UUser) => (isIssued(user.jszh) ? undefined : findLicence(world, user));
+
+/** What a resident has entered of a licence tells nobody of him once it isn't his any more. */
+export const leaveLicence = (world: World, user: UUser) =>
+  void Object.assign(findEntered(world, user) ?? {}, { xm: null, dh: null, lxfs: null });
+
 /**
- * Enters a licence that the register doesn't know for the resident who says that it is his. Where he has entered another
+ * Enters a licence that the authorities don't know for the resident who says that it is his. Where he has entered another
  * before, he corrects that.
  */
 export function enterLicence(world: World, user: UUser, licence: JszResponse) {
-  if (findLicence(world, { jszh: licence.sfzmhm, dabh: licence.dabh })) return;
-  const { userName: xm, phoneNo: dh } = user;
-  const former = isIssued(user.jszh) ? undefined : findLicence(world, user);
+  const { sfzmhm, dabh } = licence;
+  if (isIssued(sfzmhm)) return;
+  const holder = { xm: user.userName, dh: user.phoneNo, lxfs: user.phoneNo };
+  const known = findLicence(world, { jszh: sfzmhm, dabh });
+  if (known) {
+    leaveLicence(world, user);
+    Object.assign(known, holder);
+    return;
+  }
+  const former = findEntered(world, user);
   if (former) removeLicence(world, former);
-  const entered = former ?? { ...licence, xm, dh, lxfs: dh };
-  addLicence(world, JszResponse.of({ ...entered, sfzmhm: licence.sfzmhm, dabh: licence.dabh }));
+  addLicence(world, JszResponse.of({ ...(former ?? licence), ...holder, sfzmhm, dabh }));
 }
 
 /**
@@ -152,10 +164,12 @@ export function findOpened(asker: Asker, typed: string | null) {
 
 /** What a resident has entered himself of his licence, and what others have let him see. */
 whenClosed((world, user) => {
-  const licence = isIssued(user.jszh) ? undefined : findLicence(world, user);
+  const licence = findEntered(world, user);
   if (licence) removeLicence(world, licence);
   const opened = openedLicencesOf(world);
-  for (const key of [...opened.keys()]) if (key.startsWith(`${user.userId} `)) opened.delete(key);
+  for (const [key, dabh] of [...opened])
+    if (key.startsWith(`${user.userId} `) || (dabh === licence?.dabh && key.endsWith(` ${licence?.sfzmhm}`)))
+      opened.delete(key);
 });
 
 /** Whether the holder of a driving licence has opened this bank card. */

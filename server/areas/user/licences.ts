@@ -5,7 +5,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { changeHoldings, keepPerUser, usersWith } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
-import { enterLicence, numberOf, readLicence } from "../../register";
+import { enterLicence, leaveLicence, numberOf, readLicence } from "../../register";
 import type { World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
 import { isTooOften } from "./changes";
@@ -13,8 +13,10 @@ import { isTooOften } from "./changes";
 /** When each verified user has unbound his licence, in milliseconds. */
 const unbindingsOf = keepPerUser<number[]>("licenceUnbindings");
 
-const withoutLicence = (world: World, user: UUser) =>
-  changeHoldings(world, user, () => Object.assign(user, { jszh: null, dabh: null }));
+function withoutLicence(world: World, user: UUser) {
+  leaveLicence(world, user);
+  return changeHoldings(world, user, () => Object.assign(user, { jszh: null, dabh: null }));
+}
 
 /** Makes a licence the user's, and answers whether he may have another one than before. */
 export function bindLicence(caller: Caller, numbers: { jszh: string | null; dabh: string | null }) {

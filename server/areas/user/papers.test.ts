@@ -14,7 +14,7 @@ import papers from "./papers";
 
 const { queryTraffs } = traffCalls.methods as Required<typeof traffCalls.methods>;
 const { addUserVeh, delUserVeh, queryJsz } = papers.methods as Required<typeof papers.methods>;
-const { modifyJSZAndDABM, unbundlingJszhm } = licences.methods as Required<typeof licences.methods>;
+const { delJSZ, modifyJSZAndDABM, unbundlingJszhm } = licences.methods as Required<typeof licences.methods>;
 const { saveUesrCardInfo } = cards.methods as Required<typeof cards.methods>;
 const { queryWHEtcInfo } = etcCalls.methods as Required<typeof etcCalls.methods>;
 const { getUserBusiness, delUserBusinessRecord } = records.methods as Required<typeof records.methods>;
@@ -88,6 +88,11 @@ test("who enters a new licence may correct it, is named by it, and binds nobody 
   expect(enter(second, "900100111112")).toBe("0000");
   expect(read(second, "900100111112")?.xm).toBe("苏青");
   expect(() => enter(second, "900100111111")).toThrow("其他账号");
+  // A son takes over what his father has typed by mistake
+  delJSZ(first, null);
+  expect(read(second, "900100111111")).toMatchObject({ xm: null, dh: null });
+  expect(enter(second, "900100111111")).toBe("0000");
+  expect(read(second, "900100111111")).toMatchObject({ xm: "苏青", dh: "13800010002" });
 });
 
 test("a car that only residents know is as each of them has typed it; a known one has one type", () => {
