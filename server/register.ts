@@ -91,13 +91,15 @@ export const isIssued = (jszh: string | null) => people.some(({ licence }) => li
 /** Whoever asks for a licence. */
 type Asker = Guesser & Partial<Pick<Caller, "loggedIn" | "browser">>;
 
-/** The same for somebody who may only guess. Its owner, and who has opened it before, can't be held up by that. */
+/**
+ * The same for somebody who may only guess. Its owner, and who has opened it before, can't be held up by that. What residents
+ * have entered themselves is nobody's secret: many try the same invented number.
+ */
 export function findByBoth(asker: Asker, numbers: Numbers) {
   const licence = findLicence(asker.world, numbers);
   const jszh = numberOf(numbers.jszh);
   const isOpen = licence !== undefined && licence === findOpened(asker, jszh);
-  if (!isOpen && licencesOf(asker.world).get(jszh ?? "")?.length)
-    isGuessed(asker, `licence ${jszh}`, "档案编号", licence !== undefined);
+  if (!isOpen && isIssued(jszh)) isGuessed(asker, `licence ${jszh}`, "档案编号", licence !== undefined);
   return licence;
 }
 
@@ -208,9 +210,10 @@ const codeOf = (typed: string | null | undefined) => typed?.trim().toUpperCase()
 
 /** Whether a car was registered on this day, for somebody who may only guess. Of his own car nobody does. */
 export function isRegisteredOn(asker: Asker, vehicle: Vehicle | undefined, day: string | null) {
-  const isRight = vehicle?.ccdjrq === day;
-  const isHis = asker.loggedIn && isCarOf(asker.loggedIn.user, vehicle?.hphm);
-  return isHis ? isRight : isGuessed(asker, `day of ${vehicle?.hphm}`, "车辆注册日期", isRight);
+  if (!vehicle) return false;
+  const isRight = vehicle.ccdjrq === day;
+  const isHis = asker.loggedIn && isCarOf(asker.loggedIn.user, vehicle.hphm);
+  return isHis ? isRight : isGuessed(asker, `day of ${vehicle.hphm}`, "车辆注册日期", isRight);
 }
 
 /** The same, and fails where something is typed that isn't what the authorities know. */

@@ -435,3 +435,36 @@ test("neither its owner nor who has opened it is held up by somebody who guesses
   await guessArchiveNumbers(browser);
   for (const by of [friend.browser, (await logIn(phoneNo, city)).browser]) expect(await ask(by)).toBeTruthy();
 });
+
+test("the driver on whom an officer has decided reads it while somebody guesses whose it is", async () => {
+  const { browser, city } = await logIn();
+  const ask = (by: Browser, end: string) => by.call(TraffRemoteService, "queryPunishBook", "900101190000417", end);
+  for (let guess = 30; guess < 45; guess++) await ask(browser, `00${guess}`);
+  const driver = await logIn("13800010005", city);
+  expect(await ask(driver.browser, "0011")).toMatchObject({ traffRecords: [{ jdsbh: "900101190000417" }] });
+});
+
+test("whoever has forgotten his password gets in with a new one, also where he has tried the old ones", async () => {
+  const { browser } = await logIn(phoneNo);
+  await browser.call(UserRemoteService, "unLogin");
+  const enter = (typed: string) => outcomeOf(browser.call(UserRemoteService, "login", phoneNo, typed, null));
+  for (let guess = 0; guess < 15; guess++) await enter(`OLD${guess}`);
+  expect(await enter(password)).toContain("密码输错次数过多");
+  await askForCode(browser);
+  await browser.call(UserRemoteService, "resetpw", phoneNo, "NEW", await codeFor(browser, phoneNo));
+  expect(await enter("NEW")).toMatchObject({ phoneNo });
+});
+
+test("nobody is taken for a guesser who asks for what only residents have entered, or nobody", async () => {
+  const { browser } = await logIn();
+  const licence = "900101199901010018";
+  for (let guess = 10; guess < 30; guess++) {
+    const request = JszRequest.of({ jszh: licence, dabh: `9001001234${guess}` });
+    expect(await browser.call(TraffRemoteService, "queryJsz", request)).toMatchObject({ sfzmhm: licence });
+    await browser.call(UserRemoteService, "modifyJSZAndDABM", strangersPhone, licence, request.dabh);
+    await browser.get("user/validatecode");
+    const { captcha } = await stateOf(browser);
+    const car = browser.call(EtcRemoteService, "queryEtcInfo", `特B000${guess}`, "02", registered, captcha, true);
+    expect(await outcomeOf(car)).toBe("车辆信息与登记不符");
+  }
+});

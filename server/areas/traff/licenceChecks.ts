@@ -37,7 +37,9 @@ export default handlers(TraffRemoteService, {
     const found = violationsOf(caller.world).filter(
       (violation) => jdsbh && violation.jdsbh === jdsbh && jszhEnd && violation.zjhm?.slice(-4) === jszhEnd,
     );
-    isGuessed(caller, `decision ${jdsbh}`, "驾驶证后4位", found.length > 0);
+    // Its driver can't be held up by who guesses elsewhere
+    const isHis = found.some(({ zjhm }) => findOpened(caller, zjhm));
+    if (!isHis) isGuessed(caller, `decision ${jdsbh}`, "驾驶证后4位", found.length > 0);
     return QueryViolationResponse.of({ traffRecords: found });
   },
 });

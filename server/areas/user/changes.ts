@@ -1,5 +1,6 @@
 // What residents change about their accounts.
 import { MyTransCode } from "../../../mobile/shared/model/MyTransCode";
+import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import {
@@ -10,6 +11,7 @@ import {
   endSessions,
   findAccount,
   keepPerUser,
+  whenClosed,
 } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
@@ -99,6 +101,22 @@ export function isPassword(
     : isGuessed(caller, `password ${phoneNo}`, "密码", isRight);
 }
 
+/** Forgets what was taken for guesses at a user's password, in whichever of his browsers. */
+function forgetMistyped(world: World, { userId, phoneNo }: UUser) {
+  const browsers = browsersOf(world).get(Number(userId)) ?? [];
+  for (const end of ["", ...browsers.map((browser) => ` ${browser}`)])
+    forgetGuesses(world, `password ${phoneNo}${end}`);
+}
+
+/** The next one who gets the number begins anew. */
+whenClosed((world, user) => {
+  const phoneNo = String(user.phoneNo);
+  forgetMistyped(world, user);
+  forgetGuesses(world, codeGuesses(phoneNo));
+  for (const allOf of [codesOf, wrongCodesOf]) allOf(world).delete(phoneNo);
+  for (const proof of [...proofsOf(world).keys()]) if (proof.endsWith(` ${phoneNo}`)) proofsOf(world).delete(proof);
+});
+
 /** The caller's account, if this is its password. */
 function accountWith(password: string | null, caller: Caller) {
   const { account } = caller;
@@ -155,7 +173,7 @@ export default handlers(UserRemoteService, {
       if (!password) throw new WebTransException(null, "新密码不可为空!");
       codesOf(world).delete(phoneNo ?? "");
       account.password = password;
-      forgetGuesses(world, `password ${phoneNo}`);
+      forgetMistyped(world, account.user);
       endSessions(account);
     });
     return findAccount(world, phoneNo)?.user ?? null;
