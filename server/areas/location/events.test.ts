@@ -4,6 +4,7 @@ import { Address } from "../../../mobile/shared/model/baidu/Address";
 import { EventPointComment } from "../../../mobile/shared/model/EventPointComment";
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
+import { keepFile } from "../../files";
 import { serveTests } from "../../serveTests";
 import { World } from "../../World";
 import { currentEvents, publish } from "./events";
@@ -19,7 +20,10 @@ test("the roads are never without events, and none stays longer than it lasts", 
   expect(first).toContain("东岭路书院路口");
   expect(first).not.toContain("云台大道青屏路口"); // is over since the first day
   expect(first).not.toContain("滨江东路云桥路口"); // only in the rush hour
-  world.change(() => publish(world, { eventName: "报告", endTime: new Date(Date.now() + 600_000) }));
+  world.change(() => {
+    const picids = [keepFile(world, "AAAA").replace("files/", "")];
+    publish(world, { eventName: "报告", endTime: new Date(Date.now() + 600_000), picids });
+  });
   expect(names()).toContain("报告");
   vi.setSystemTime(new Date("2027-03-03T12:00:00+08:00"));
   // The street lights are repaired, the other works go on
@@ -30,6 +34,11 @@ test("the roads are never without events, and none stays longer than it lasts", 
   }
   vi.setSystemTime(new Date("2027-03-03T18:00:00+08:00"));
   expect(names()).toContain("滨江东路云桥路口");
+
+  expect(world.files.size).toBe(1);
+  vi.setSystemTime(new Date("2027-03-09T12:00:00+08:00"));
+  names();
+  expect(world.files.size).toBe(0);
 });
 
 test("a comment belongs to who is logged in, is kept once, and shows nobody's number", async () => {

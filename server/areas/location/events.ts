@@ -7,6 +7,7 @@ import { findDistrict, findPoint } from "../../../platform/map/city/addresses";
 import { speeds } from "../../../platform/map/city/speeds";
 import { findAccount } from "../../accounts";
 import { fromTimeText } from "../../cityTime";
+import { deleteFile } from "../../files";
 import { people } from "../../people";
 import { keep, nextId, type World } from "../../World";
 import { worksOf } from "../xxgz/works";
@@ -123,7 +124,11 @@ export function currentEvents(world: World) {
     if (isNow && (!last || isOver(last))) events.push(happen(world, sample));
   }
   for (let i = events.length - 1; i >= 0; i--) {
-    if (isOver(events[i] as RoadEvent, KEPT)) events.splice(i, 1);
+    const entry = events[i] as RoadEvent;
+    if (!isOver(entry, KEPT)) continue;
+    // Those of the sample city are drawn
+    if (entry.sample === undefined) for (const id of entry.event.picids ?? []) deleteFile(world, id);
+    events.splice(i, 1);
   }
   const hour = roadHourOf(world);
   return events.filter((event) => !isOver(event) && isTrueAt(hour, event)).map(({ event }) => event);
