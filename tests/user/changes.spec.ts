@@ -1,7 +1,8 @@
 import type { Clock, Page } from "@playwright/test";
+import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, submitLogin, swipe, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
-import { changePhoneNo, codeFor, confirmPayments, logIn, nextCall } from "../server";
+import { callServer, changePhoneNo, codeFor, confirmPayments, logIn, nextCall } from "../server";
 
 const phoneNo = "13800010086";
 
@@ -199,6 +200,30 @@ test("who has forgotten his password gets a new one with a code", async ({ page,
   await expect(page).toHaveURL(addressOf("SetupRetrievePasswordView"));
   await expect(page.getByText("密码修改完成！")).toBeVisible();
   await page.getByRole("heading", { name: "忘记密码" }).waitFor();
+  await button(page, "登录").tap();
+  await submitLogin(page, phoneNo, "654321");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+});
+
+test("who has mistyped his password too often gets in at once with a new one", async ({ page, clock }) => {
+  await page.goto(addressOf("SetupLoginView"));
+  await submitLogin(page, phoneNo);
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+  await callServer(page, UserRemoteService, "unLogin");
+  for (let time = 0; time < 15; time++)
+    await callServer(page, UserRemoteService, "login", phoneNo, `${time}`, null).catch(() => {});
+  await page.goto(addressOf("SetupLoginView"));
+  await page.reload();
+  await submitLogin(page, phoneNo);
+  await expectAlert(page, "密码输错次数过多，请60分钟后再试！");
+
+  await button(page, "忘记密码").tap();
+  await field(page, "手机号码").fill(phoneNo);
+  await fillCode(page, clock, phoneNo);
+  await button(page, "下一步").tap();
+  await field(page, "新密码").fill("654321");
+  await button(page, "重置密码").tap();
+  await expect(page.getByText("密码修改完成！")).toBeVisible();
   await button(page, "登录").tap();
   await submitLogin(page, phoneNo, "654321");
   await expect(page).toHaveURL(addressOf("SetupHomeView"));
