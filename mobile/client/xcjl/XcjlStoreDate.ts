@@ -39,6 +39,8 @@ export const drivingRecord = jsonForm(
 export class XcjlStoreDate extends jsonRecord({
   videoList: recordsOf(DrivingRecordInfo),
   videoListNew: recordsOf(drivingRecord),
+  /** Others can have his nickname. Earlier versions knew no more of him. */
+  userId: number,
 }) {
   static readonly storageKey = (userName: string) => `XcjlStoreDate${userName}.{"videoList":[],"videoListNew":[]}`;
 }

@@ -1,26 +1,30 @@
 // The films of a user's mirror, as the phone knows them. Each also lies in the store by itself: what belongs to its copy on
 // the phone is found there under every nickname.
 import type { DrivingRecordInfoNew } from "../../shared/model/DrivingRecordInfoNew";
+import type { UUser } from "../../shared/model/UUser";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MySession from "../core/MySession";
 import { loadSingle, removeSingle, saveSingle } from "../core/store/singles";
 import * as DateUtil from "../core/util/DateUtil";
 import { drivingRecord, XcjlStoreDate } from "./XcjlStoreDate";
 
-/** Whose store it is; undefined for a guest. */
-export const ownStore = () => MySession.user && String(MySession.user.userName);
+/** Whose films they are. */
+type Owner = Pick<UUser, "userId" | "userName">;
 
-export function loadRecordStore(userName = ownStore()): XcjlStoreDate | null {
-  const store = userName === undefined ? null : LocalRecordStore.load(XcjlStoreDate, userName);
-  if (!store) return null;
+const nameOf = ({ userName }: Owner) => String(userName);
+
+export function loadRecordStore(owner: Owner | undefined = MySession.user): XcjlStoreDate | null {
+  const store = owner ? LocalRecordStore.load(XcjlStoreDate, nameOf(owner)) : null;
+  if (!store || (store.userId ?? owner?.userId) !== owner?.userId) return null;
   // For some the phone may have had no room
   store.videoListNew = store.videoListNew.map((film) => loadSingle(drivingRecord, film) ?? film);
   return store;
 }
 
 /** Keeps the whole list, and by themselves the films that have changed. */
-function saveRecordStore(store: XcjlStoreDate, userName: string, changed: readonly DrivingRecordInfoNew[]) {
-  LocalRecordStore.save(XcjlStoreDate, store, userName);
+function saveRecordStore(store: XcjlStoreDate, owner: Owner, changed: readonly DrivingRecordInfoNew[]) {
+  store.userId = owner.userId;
+  LocalRecordStore.save(XcjlStoreDate, store, nameOf(owner));
   for (const film of changed) saveSingle(drivingRecord, film);
 }
 
@@ -28,22 +32,22 @@ function saveRecordStore(store: XcjlStoreDate, userName: string, changed: readon
 export function changeRecord(
   { id }: DrivingRecordInfoNew,
   changes: Partial<DrivingRecordInfoNew>,
-  userName = ownStore(),
+  owner: Owner | undefined = MySession.user,
 ) {
-  const store = loadRecordStore(userName);
+  const store = loadRecordStore(owner);
   const film = store?.videoListNew.find((film) => film.id === id);
-  if (!store || !film || userName === undefined) return false;
+  if (!store || !film || !owner) return false;
   store.videoListNew = [...store.videoListNew.filter((other) => other !== film), Object.assign(film, changes)];
-  saveRecordStore(store, userName, [film]);
+  saveRecordStore(store, owner, [film]);
   return true;
 }
 
 export function removeRecord(film: DrivingRecordInfoNew) {
-  const userName = ownStore();
-  const store = loadRecordStore(userName);
-  if (!store || userName === undefined) return;
+  const { user } = MySession;
+  const store = loadRecordStore();
+  if (!store || !user) return;
   store.videoListNew = store.videoListNew.filter(({ id }) => id !== film.id);
-  saveRecordStore(store, userName, []);
+  saveRecordStore(store, user, []);
   removeSingle(drivingRecord, film);
 }
 
@@ -52,9 +56,9 @@ export function removeRecord(film: DrivingRecordInfoNew) {
  * do those that the server no longer knows.
  */
 export function mergeFetchedRecords(fetched: readonly DrivingRecordInfoNew[]) {
-  const userName = ownStore();
-  if (userName === undefined) return false;
-  const store = loadRecordStore(userName) ?? new XcjlStoreDate();
+  const { user } = MySession;
+  if (!user) return false;
+  const store = loadRecordStore() ?? new XcjlStoreDate();
   const known = new Set(store.videoListNew.map(({ id }) => id));
   const added = fetched.filter(({ id }) => !known.has(id));
   if (!known.size && !added.length) return false;
@@ -63,7 +67,7 @@ export function mergeFetchedRecords(fetched: readonly DrivingRecordInfoNew[]) {
     Object.assign(film, { localSourcePath, ptc, uploadTime: uploadTimeFromPath(film.sourcePath) });
   }
   store.videoListNew.push(...added);
-  if (added.length) saveRecordStore(store, userName, added);
+  if (added.length || store.userId === null) saveRecordStore(store, user, added);
   return true;
 }
 

@@ -70,7 +70,8 @@ export async function save(film: DrivingRecordInfoNew, known?: { address: string
   }
   const save: Save = { percent: 0, isQuiet, end: new AbortController() };
   const { signal } = save.end;
-  const [session, owner] = [MySession.sessionNo, XcjlStoreUtil.ownStore()];
+  const { sessionNo: session, user } = MySession;
+  const owner = user && { userId: user.userId, userName: user.userName };
   const name = `${id}${film.sourcePath?.replace(/.*\//, "") ?? ""}`;
   const showProgress = (percent: number) => {
     if (percent === save.percent) return;

@@ -10,7 +10,7 @@ checkRecords([
     'XcjlStoreDate王小明.{"videoList":[],"videoListNew":[]}',
     XcjlStoreDate,
     '{"videoList":[],"videoListNew":[]}',
-    `{"videoList":[${recording.replace('"encryptId":"c",', "")}],"videoListNew":[${recording}]}`,
+    `{"videoList":[${recording.replace('"encryptId":"c",', "")}],"videoListNew":[${recording}],"userId":1}`,
     "王小明",
   ],
   [
