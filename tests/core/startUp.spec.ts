@@ -88,6 +88,18 @@ test("a screen whose code is on its way says so", async ({ page }) => {
   await expect(page.getByRole("status", { name: "努力加载中..." }).locator("i")).toBeVisible();
 });
 
+test("the main tabs stay while the screen of one is on its way, and lead to another", async ({ page }) => {
+  await logIn(page);
+  await page.route("**/SetupRoadSpeedView-*.js", () => {});
+  await page.goto("/");
+  await page.getByRole("button", { name: "路上" }).tap();
+  await expect(page.getByRole("status", { name: "努力加载中..." })).toBeVisible();
+  await expect(page.getByRole("button", { name: "路上" })).toHaveAttribute("aria-current", "page");
+  await expect(page.getByRole("button", { name: "返回" })).toBeHidden();
+  await page.getByRole("button", { name: "知道" }).tap();
+  await expect(page.getByRole("button", { name: "搜索" })).toBeVisible();
+});
+
 test("no address passes the gesture lock", async ({ page }) => {
   await logIn(page);
   const lock = { phoneNo: "13800010086", gesturePassword: ["0"], showGesturePassword: true };

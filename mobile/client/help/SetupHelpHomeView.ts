@@ -17,7 +17,7 @@ export class SetupHelpHomeView extends PhoneView {
   }
 
   override init() {
-    this.addTabBar(new BarView("我"));
+    this.addTabBar(new BarView("我", 0));
   }
 
   protected override content() {

@@ -43,9 +43,7 @@ export class SetupKnowSearchView extends PhoneView {
   }
 
   override init() {
-    const tabs = new BarView("知道");
-    tabs.setServiceBadge(MySession.countNewServiceMessages());
-    this.addTabBar(tabs);
+    this.addTabBar(new BarView("知道"));
     this.list.element.classList.add("ui-tabroom");
     if (this.left) this.ask(new MyAsyncCallbackWithoutMessage((questions) => this.replace(questions)));
     else this.list.start();

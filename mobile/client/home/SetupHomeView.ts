@@ -33,7 +33,6 @@ export class SetupHomeView extends PhoneView {
     "SetupEtcServiceView",
     "SetupPwtServiceView",
     "SetupHljsServiceView",
-    "SetupRealNameUserView",
   ] as const;
   override readonly instead = arrive();
   private readonly panel = new UserPanel(() => this.update());

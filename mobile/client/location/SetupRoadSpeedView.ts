@@ -3,7 +3,6 @@ import { html, nothing } from "lit-html";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MapApi from "../core/MapApi";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
-import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
 import { HomePlace } from "../core/places";
 import { BarView, ignoreGPSWran } from "../core/ui/bar/BarView";
@@ -53,9 +52,7 @@ export class SetupRoadSpeedView extends PhoneView {
   }
 
   override init() {
-    const tabs = new BarView("路上");
-    tabs.setServiceBadge(MySession.countNewServiceMessages());
-    this.addTabBar(tabs);
+    this.addTabBar(new BarView("路上"));
     this.addBackHandler(() => this.leave());
   }
 

@@ -25,8 +25,7 @@ export class SetupRealNameUserView extends PhoneView {
         "SetupCardListView",
         "SetupMybusinessView",
       ]
-    : ["SetupLoginView"];
-  private readonly tabs = new BarView("我");
+    : [];
 
   protected override getTitle() {
     return "我";
@@ -34,8 +33,7 @@ export class SetupRealNameUserView extends PhoneView {
 
   override init() {
     this.addBackHandler(() => this.goBackTo(new HomePlace("SetupHomeView")));
-    this.tabs.setServiceBadge(MySession.countNewServiceMessages());
-    this.addTabBar(this.tabs);
+    this.addTabBar(new BarView("我"));
     // A late answer to a change, or a login without a word
     this.own(LoginEvent.on(() => this.update()));
   }

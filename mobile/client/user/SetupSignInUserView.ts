@@ -19,15 +19,12 @@ const ways = [
 
 /** The account in short, with the ways to its password and its reminders. Only its address leads here. */
 export class SetupSignInUserView extends PhoneView {
-  private readonly tabs = new BarView("我");
-
   protected override getTitle() {
     return "我的账号";
   }
 
   override init() {
-    this.tabs.setServiceBadge(MySession.user?.unreadMsgCount ?? 0);
-    this.addTabBar(this.tabs);
+    this.addTabBar(new BarView("我", MySession.user?.unreadMsgCount ?? 0));
   }
 
   protected override content() {

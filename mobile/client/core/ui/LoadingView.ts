@@ -1,10 +1,18 @@
-import { nothing } from "lit-html";
+import { html, nothing } from "lit-html";
 import type { ScreenClass } from "../screens";
+import type { BarView } from "./bar/BarView";
 import { fetchFor } from "./fetchFor";
 import { PhoneView } from "./PhoneView";
 
 /** Stands in for a screen whose code is on its way. */
 export class LoadingView extends PhoneView {
+  /** The main tabs, and the title where there is a header, if the place is one of theirs. They tell it once they are there. */
+  static findTabs: () => { bar: BarView; title: string | undefined } | undefined = () => undefined;
+
+  private readonly tabs = LoadingView.findTabs();
+  protected override readonly showHeader = !this.tabs || this.tabs.title !== undefined;
+  protected override readonly hasBackButton = !this.tabs;
+  protected override readonly swipesBack = this.showHeader;
   private readonly load: () => Promise<ScreenClass>;
   private readonly show: (Screen: ScreenClass) => void;
   private readonly hasWaited: boolean;
@@ -17,6 +25,10 @@ export class LoadingView extends PhoneView {
     this.hasWaited = hasWaited;
   }
 
+  protected override getTitle() {
+    return this.tabs?.title ?? "";
+  }
+
   override init() {
     const draw = (panel: unknown) => {
       this.panel = panel;
@@ -26,6 +38,6 @@ export class LoadingView extends PhoneView {
   }
 
   protected override content() {
-    return this.panel;
+    return html`${this.panel}${this.tabs?.bar.element}`;
   }
 }

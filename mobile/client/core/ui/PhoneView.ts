@@ -77,7 +77,7 @@ export abstract class PhoneView implements SimpleView {
 
   onLoad() {
     if (!MyPhoneHandlerManager.isOnline) this.tellOffline();
-    this.after(500, () => MyFactoryImpl.expected.fire(this.next));
+    this.after(500, () => MyFactoryImpl.expected.fire([...this.next, ...(this.tabBar?.next ?? [])]));
   }
 
   /** The screen has come without a network. */

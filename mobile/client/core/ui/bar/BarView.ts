@@ -3,9 +3,10 @@ import "pictures/barview.css";
 import { html, nothing, render } from "lit-html";
 import * as MyFactoryImpl from "../../MyFactoryImpl";
 import * as MySession from "../../MySession";
-import { HelpPlace, HomePlace, LocationPlace, UserPlace } from "../../places";
+import { HelpPlace, HomePlace, LocationPlace, UserPlace, type ViewName } from "../../places";
 import * as RoadLeftEvent from "../../RoadLeftEvent";
 import * as UsageStats from "../../UsageStats";
+import { LoadingView } from "../LoadingView";
 
 /** Makes the road map warn when the network or the position is off. */
 export const ignoreGPSWran = MyFactoryImpl.slot<true>("ignoreGPSWran");
@@ -17,6 +18,7 @@ const tabs = [
     selectedIcon: "barview_home_selected",
     label: "导航栏-首页",
     place: new HomePlace("SetupHomeView"),
+    hasHeader: false,
   },
   {
     name: "路上",
@@ -24,6 +26,7 @@ const tabs = [
     selectedIcon: "barview_road_selected",
     label: "导航栏-路上",
     place: new LocationPlace("SetupRoadSpeedView"),
+    hasHeader: false,
   },
   {
     name: "知道",
@@ -31,6 +34,7 @@ const tabs = [
     selectedIcon: "barview_know_selected",
     label: "导航栏-知道",
     place: new HelpPlace("SetupKnowSearchView"),
+    hasHeader: true,
   },
   {
     name: "我",
@@ -38,20 +42,33 @@ const tabs = [
     selectedIcon: "barview_me_selected",
     label: "导航栏-我",
     place: new UserPlace("SetupRealNameUserView"),
+    hasHeader: true,
   },
 ] as const;
 type Tab = (typeof tabs)[number];
 
+const isHere = ({ place }: Tab) => String(place) === String(MyFactoryImpl.currentPlace());
+
+LoadingView.findTabs = () => {
+  const tab = tabs.find(isHere);
+  return tab && { bar: new BarView(tab.name), title: tab.hasHeader ? tab.name : undefined };
+};
+
 /** The app's main tabs, at the bottom of a screen that adds them. */
 export class BarView {
   readonly element = document.createElement("nav");
-  private readonly selected: string | undefined;
+  private readonly selected: string;
 
-  /** `selected` names the tab that the screen belongs to, if any. */
-  constructor(selected?: Tab["name"]) {
+  /** `selected` names the tab that the screen belongs to. */
+  constructor(selected: Tab["name"], newInServices = MySession.countNewServiceMessages()) {
     this.selected = selected;
     this.element.className = "bottompanel barviewtop";
-    this.setServiceBadge(0);
+    this.setServiceBadge(newInServices);
+  }
+
+  /** Where its tabs lead. */
+  get next(): readonly ViewName[] {
+    return MySession.user ? tabs.map(({ place }) => place.view) : ["SetupLoginView"];
   }
 
   /** Marks that something is new in the services. */
@@ -74,8 +91,9 @@ export class BarView {
   }
 }
 
-function onTabSelected({ name, label, place }: Tab) {
-  if (String(place) === String(MyFactoryImpl.currentPlace())) return;
+function onTabSelected(tab: Tab) {
+  if (isHere(tab)) return;
+  const { name, label, place } = tab;
   UsageStats.trackEvent("导航栏", "点击", label);
   if (!MySession.user) MyFactoryImpl.goTo(new UserPlace("SetupLoginView"));
   else {
