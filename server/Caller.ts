@@ -22,6 +22,8 @@ export class Caller {
   browser: string | undefined;
   /** The address from which the call comes. */
   readonly network: string | undefined;
+  /** When the phone has sent the call, by its own clock. */
+  sentAt = Date.now();
   private readonly begun: string[] = [];
 
   /** Answers when the caller's city is there. */

@@ -10,19 +10,20 @@ import { Caller } from "./Caller";
 import { complain } from "./log";
 import { withMessages } from "./messages";
 import { breakOff, meetOrder, takeOrder } from "./nextCall";
-import { readSigned } from "./signature";
+import { openSigned } from "./signature";
 
 const LONG = 1000; // characters; what is longer travels packed
 
 /** Answers a call of the app: with its result or, just as regularly, with an exception. */
 export async function answerCall(request: IncomingMessage, response: ServerResponse, endpoint: string, body: Buffer) {
   const handled = services.get(endpoint);
-  const payload = readSigned(body);
-  if (!handled || payload === undefined) {
+  const signed = openSigned(body);
+  if (!handled || !signed) {
     response.writeHead(handled ? 403 : 404).end();
     return;
   }
   const caller = await Caller.of(request);
+  caller.sentAt = signed.sentAt;
   const isPacked = /\bgzip\b/.test(String(request.headers["accept-encoding"]));
   const send = (status: number, answer: string, begun = {}) => {
     const headers = { "Content-Type": "text/plain; charset=utf-8", ...begun };
@@ -30,7 +31,7 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
     gzip(answer, (_, packed) => response.writeHead(status, { ...headers, "Content-Encoding": "gzip" }).end(packed));
   };
   try {
-    const call = receiveCall(handled.service, payload);
+    const call = receiveCall(handled.service, signed.payload);
     const order = takeOrder(caller.browser, call.name);
     if (await meetOrder(order, send)) return;
     if ("result" in order) return send(200, call.writeResult(order.result));

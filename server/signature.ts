@@ -1,8 +1,8 @@
 import { createHash } from "node:crypto";
 import { transport } from "../settings.json";
 
-/** The payload of a call as the app sends it: signed, with the time and the phone, in shuffled Base64. */
-export function readSigned(body: Buffer) {
+/** The payload of a call, and when the phone has sent it. They come signed, with the phone's name, in shuffled Base64. */
+export function openSigned(body: Buffer) {
   const plain = Buffer.from(inOrder(body).toString("latin1"), "base64").toString();
   // What follows the payload is short, and a search through three photos is not
   const end = plain.slice(-1000);
@@ -10,8 +10,11 @@ export function readSigned(body: Buffer) {
   if (rest === undefined) return undefined;
   const payload = plain.slice(0, plain.length - end.length + rest.length);
   const signed = payload.replace(/[\r\n]+/g, "") + transport.signingConstant + time;
-  return createHash("md5").update(signed).digest("hex").toUpperCase() === digest ? payload : undefined;
+  const isSigned = createHash("md5").update(signed).digest("hex").toUpperCase() === digest;
+  return isSigned ? { payload, sentAt: Number(time) } : undefined;
 }
+
+export const readSigned = (body: Buffer) => openSigned(body)?.payload;
 
 /** The characters at odd positions come first, then those at even ones. */
 function inOrder(shuffled: Buffer) {

@@ -24,12 +24,13 @@ test.each([
   ["  ", ""],
   ["Android 2.0.0 ", "|Android 2.0.0 "],
 ])("signs a body without its line breaks and keeps them, device %j", (device, end) => {
-  vi.setSystemTime(1_700_000_000_123);
+  vi.setSystemTime(Date.now() + 1000);
+  const time = Date.now();
   const payload = "7|0|违法\r\n查询|";
   const digest = createHash("md5")
-    .update(`7|0|违法查询|${transport.signingConstant}1700000000123`)
+    .update(`7|0|违法查询|${transport.signingConstant}${time}`)
     .digest("hex")
     .toUpperCase();
-  const plain = Buffer.from(`${payload}|${digest}|1700000000123${end}`).toString("base64").replaceAll("=", "");
+  const plain = Buffer.from(`${payload}|${digest}|${time}${end}`).toString("base64").replaceAll("=", "");
   expect(encode(payload, device)).toBe(interleave(plain));
 });

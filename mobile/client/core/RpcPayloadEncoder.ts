@@ -2,9 +2,12 @@
 import { transport } from "../../../settings.json";
 import * as Md5 from "./Md5";
 
+let time = 0;
+
 /** The body of a call: the payload with its signature, the time and the phone, in shuffled Base64. */
 export function encode(payload: string, phoneText: string) {
-  const time = Date.now();
+  // The server knows by it which word was the last, also when the phone's clock is put right
+  time = Math.max(time + 1, Date.now());
   const digest = Md5.hex(payload.replace(/[\r\n]/g, "") + transport.signingConstant + time).toUpperCase();
   const device = phoneText.trim() ? `|${phoneText}` : "";
   return interleave(Md5.base64Encode(Md5.utf8Encode(`${payload}|${digest}|${time}${device}`)));

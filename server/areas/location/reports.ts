@@ -3,7 +3,7 @@ import { UploadType } from "../../../mobile/shared/_enum/UploadType";
 import { UploadRequest } from "../../../mobile/shared/model/UploadRequest";
 import { forms } from "../../area";
 import { deleteFile, keepFile } from "../../files";
-import { digest, once } from "../../once";
+import { onceAsLast } from "../../once";
 import { checkPace } from "../../pace";
 import type { World } from "../../World";
 import { publish, roadEventsOf } from "./events";
@@ -27,7 +27,7 @@ export default forms({
     if (!kind || !isProven || !Number(lng) || !Number(lat)) return { code: "01" };
     const point = `${Number(lng)},${Number(lat)}`;
     const report = JSON.stringify([loggedIn?.user.userId, type, eventtime, point]);
-    return once(world, ["road", report, digest({ picture })], (accept) => {
+    return onceAsLast(world, ["road", report], { picture }, (accept) => {
       checkPace(caller, "road reports");
       const file = picture && (isVoice ? keepSound(world, picture) : keepFile(world, picture));
       const picids = file ? [file.replace("files/", "")] : [];

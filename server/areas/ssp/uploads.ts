@@ -2,7 +2,7 @@ import { SspUploadDataRequest } from "../../../mobile/shared/model/ssp/SspUpload
 import { forms } from "../../area";
 import { isPastTime, toTimeText } from "../../cityTime";
 import { keepFile } from "../../files";
-import { digest, once } from "../../once";
+import { onceAsLast } from "../../once";
 import { checkPace } from "../../pace";
 import { findWaiting, isReported, newPhoto, receive } from "./reports";
 
@@ -13,8 +13,8 @@ export default forms({
     const user = caller.userNamed(policecode ?? "");
     const { pic, pic2, pic3 } = fields;
     if (!plate || !kind || !road || !pic || !pic2 || !pic3 || !isPastTime(time)) return { code: "01" };
-    return once(world, ["parking", user.userId, digest(fields)], (accept) => {
-      const times = [time1, time2, time3];
+    const times = [time1, time2, time3];
+    return onceAsLast(world, ["parking", user.userId, ...times], fields, (accept) => {
       const first = findWaiting(world, user, times);
       if (isReported(world, { plate, kind, time }, first)) return { code: "0", status: -700 };
       checkPace(caller, "parking reports");

@@ -5,6 +5,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { changeHoldings, keepPerUser, usersWith } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
+import { isOvertaken } from "../../once";
 import { enterLicence, leaveLicence, numberOf, readLicence } from "../../register";
 import type { World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
@@ -51,7 +52,7 @@ export default handlers(UserRemoteService, {
   /** "0000", or another text where this user may not have another licence. */
   modifyJSZAndDABM(caller, phoneNo, jszh, dabh) {
     caller.userNamed(phoneNo);
-    return bindLicence(caller, { jszh, dabh }) ? "0000" : "0001";
+    return isOvertaken(caller, "licence") || bindLicence(caller, { jszh, dabh }) ? "0000" : "0001";
   },
 
   modifyUserJszStatus(caller, userId) {

@@ -2,7 +2,7 @@ import { XcjlUploadRequest } from "../../../mobile/shared/model/XcjlUploadReques
 import { dropWhenClosed } from "../../accounts";
 import { forms } from "../../area";
 import { deleteFile, keepFile } from "../../files";
-import { digest, once } from "../../once";
+import { onceAsLast } from "../../once";
 import { keep, nextId, type World } from "../../World";
 import { ownOrders } from "../hljs/orders";
 
@@ -31,7 +31,7 @@ export default forms({
     if (!plate || !pic1 || !pic2 || !pic3) return { code: "01" };
     // The service comes with the mirror
     if (!ownOrders(caller).length) return { code: "0", status: -2 };
-    return once(world, ["accident", userId, digest(fields)], (accept) => {
+    return onceAsLast(world, ["accident", userId, time], fields, (accept) => {
       const photos = [pic1, pic2, pic3].map((photo) => keepFile(world, photo));
       // A photo can have been replaced since then
       const first = accidentsOf(world).find((accident) => accident.userId === userId && accident.time === time);
