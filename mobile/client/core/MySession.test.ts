@@ -62,6 +62,24 @@ test.each([
   expect(MySession.user).toBe(isTaken ? user : present);
 });
 
+test("of two answers about the user, the one that was asked for later counts, whichever comes last", async () => {
+  const { bindToScreen } = await import("../../../sdk/screenBound");
+  const account = (values: Partial<UUser>) => UUser.of({ userId: 35, userName: "小路", vehicles: [], ...values });
+  MySession.setUser(account({}));
+  const [car, other] = ["特A1", "特A2"].map((hphm) => UUserVehicleInfo.of({ hphm })) as [
+    UUserVehicleInfo,
+    UUserVehicleInfo,
+  ];
+  const answers = [
+    () => MySession.updateUser(account({ city: "Palvenne市", vehicles: [car] })),
+    () => MySession.changeUser({ userName: "阿林" }),
+    () => MySession.updateUser(account({ userName: "桥边", vehicles: [other] })),
+  ].map((answer) => bindToScreen(answer));
+  for (const answer of answers.toReversed()) answer();
+  // Nobody knows whether he has both cars now: whoever shows them asks
+  expect(MySession.user).toMatchObject({ userName: "桥边", city: "Palvenne市", vehicles: null });
+});
+
 describe("a list of the user's", () => {
   const card = UCardInfo.of({ cardNo: "6222001234567890" });
   const heard = vi.fn();

@@ -2,6 +2,7 @@
 // that a screen loads no more than it uses.
 export * from "./session/advices";
 export * from "./session/appServices";
+export * from "./session/changeUser";
 export * from "./session/city";
 export * from "./session/homeSummary";
 export * from "./session/newInServices";

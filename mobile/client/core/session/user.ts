@@ -46,23 +46,6 @@ export function setUser(next: UUser | undefined) {
   LoginEvent.fire(user);
 }
 
-/**
- * Takes the account as an answer brings it after a change, and says whether it counts: by then its user may have logged
- * out, and must not come back by this.
- */
-export function updateUser(answer: UUser) {
-  const isHis = user !== undefined && answer.userId === user.userId;
-  if (isHis) setUser(answer);
-  return isHis;
-}
-
-/** Changes what an answer has confirmed of the user's record, also on the screen that he is on by then. */
-export function changeUser(values: Partial<UUser>) {
-  if (!user) return;
-  Object.assign(user, values);
-  LoginEvent.fire(user);
-}
-
 /** Without a value he is asked for again. */
 export function setInsureUser(manager: Insureuser | null | undefined) {
   if (manager === insureUser) return;
