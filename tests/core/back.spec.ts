@@ -94,6 +94,13 @@ test("a new day begins at the city's midnight, and at the return from a night in
   await clock.setSystemTime("2030-05-03T07:00:00+08:00");
   await page.evaluate(() => dispatchEvent(new Event("visibilitychange")));
   expect(await page.evaluate(() => days)).toBe(2);
+  // Without a network nobody can say what is new, so it begins again with that
+  await page.context().setOffline(true);
+  await clock.setSystemTime("2030-05-04T07:00:00+08:00");
+  await clock.runFor(30_000);
+  expect(await page.evaluate(() => days)).toBe(3);
+  await page.context().setOffline(false);
+  expect(await page.evaluate(() => days)).toBe(4);
 });
 
 test("a field that goes away under the cursor leaves the screen as it should be", async ({ page }) => {

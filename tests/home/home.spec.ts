@@ -1,4 +1,5 @@
 import type { Page, Request } from "@playwright/test";
+import { toDayText } from "../../server/cityTime";
 import { addressOf, expect, setPhone, swipe, test } from "../app";
 import { openSample, untilOpen, untilQuiet } from "../openSample";
 import { logIn, nextCall, sendNews, waitingOrders } from "../server";
@@ -99,6 +100,21 @@ test("who comes back the next day finds yesterday's messages as yesterday's", as
   await clock.fastForward("24:00:00");
   await page.evaluate(() => standIn?.comeBack());
   await expect(tile(page, "限行管制")).toContainText("昨天");
+});
+
+test("a new day has its own restriction, also shortly after the phone has asked for the last one's", async ({
+  page,
+  clock,
+}) => {
+  const midnight = Date.parse(`${toDayText(1)}T00:00:00+08:00`);
+  await clock.setSystemTime(midnight - 60_000);
+  await logIn(page);
+  await page.goto("/");
+  await expect(tile(page, "限行管制")).toContainText("您的车辆尾号是6");
+  await untilQuiet(page);
+  await nextCall(page, { method: "getServiceInfosV2" });
+  await clock.fastForward(120_000);
+  await expect.poll(() => waitingOrders(page)).toBe(0);
 });
 
 test("after a night without a network yesterday's restriction is yesterday's, and its return brings the news", async ({

@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { toDayText } from "../../server/cityTime";
 import { addressOf, expect, setPhone, swipe, test, tile } from "../app";
 import { untilQuiet } from "../openSample";
 import { answerQuestions, logIn, nextCall, sendNews, untilAnswered } from "../server";
@@ -172,4 +173,15 @@ test("a question that arrived without an answer stands there, and is asked once"
   await expect(page.getByText("网络不给力")).toBeVisible();
   await expect(bubbles(page)).toHaveText("答复丢了的问题");
   await expect(page.getByLabel("您的问题")).toHaveValue("");
+});
+
+test("the licence's page, open overnight, counts the days from the new one", async ({ page, clock }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupQueryJszInfoView"));
+  const days = page.locator("dd b").first();
+  await expect(days).toHaveText(/\d/);
+  const left = Number(await days.innerText());
+  await nextCall(page, { method: "getCurrentDate", result: toDayText(1) });
+  await clock.fastForward("24:00:00");
+  await expect(days).toHaveText(String(left - 1));
 });

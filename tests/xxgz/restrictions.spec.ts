@@ -95,6 +95,18 @@ test("a detail without its control leads to the list", async ({ page }) => {
   await expect(page).toHaveURL(/SetupQueryLimitByAreaView/);
 });
 
+test("the page of the restrictions, open overnight, tells the driver of the new day", async ({ page, clock }) => {
+  const lineOn = (day: string) => (Number(day.at(-1)) % 2 ? "今日无须限行" : "今日限行：");
+  const line = page.getByText("您的车辆尾号是6");
+  await logIn(page);
+  await openSample(page, "SetupXxgzServiceView");
+  await expect(line).toContainText(lineOn(toDayText()));
+  await nextCall(page, { method: "getCurrentDate", result: toDayText(1) });
+  await clock.fastForward("24:00:00");
+  await expect(line).toContainText(lineOn(toDayText(1)));
+  await expect(line).toHaveCount(1);
+});
+
 test("who comes back after midnight sees the new day", async ({ page, clock }) => {
   await logIn(page);
   await openSample(page, "SetupLimitView");

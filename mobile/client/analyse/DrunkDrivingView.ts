@@ -13,11 +13,17 @@ type Rows = Map<string | null, string | null>[] | null;
 
 /** How many drove after drinking last week, and what that costs. */
 export class DrunkDrivingView extends PhoneView {
-  private readonly now = new Date();
+  private now = new Date();
   private readonly drinking = new Asked<Rows>(
     this,
     (answer) => MyRPC.getAnalyseRemoteService().queryJiuJiaStatistics(null, "酒驾", answer),
-    { box: MessageDialog.loading, take: () => this.drunk.ask() },
+    {
+      box: MessageDialog.loading,
+      take: () => {
+        this.now = new Date();
+        this.drunk.ask();
+      },
+    },
   );
   private readonly drunk = new Asked<Rows>(this, (answer) =>
     MyRPC.getAnalyseRemoteService().queryJiuJiaStatistics(null, "醉驾", answer),
@@ -28,7 +34,7 @@ export class DrunkDrivingView extends PhoneView {
   }
 
   override init() {
-    this.drinking.ask();
+    this.daily(() => this.drinking.ask());
   }
 
   protected override content() {

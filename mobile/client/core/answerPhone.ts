@@ -27,12 +27,15 @@ export function answerPhone() {
 }
 
 let today = dayNumber(Date.now());
+/** Whether the day began without a network: then it begins again with it. */
+let isUnheard = false;
 
 /** The city's day counts. In the background nothing looks for it, so a return to the app does. */
 function lookForNewDay() {
   const day = dayNumber(Date.now());
-  if (day === today) return;
+  if (day === today && !(isUnheard && isOnline)) return;
   today = day;
+  isUnheard = !isOnline;
   call(handlers.newDay);
 }
 
@@ -89,6 +92,7 @@ function onOnline() {
   if (!isOnline) Toast.show("您的网络恢复正常!", 2000);
   setOnline(true);
   call(handlers.online);
+  lookForNewDay();
   lookForUser();
 }
 

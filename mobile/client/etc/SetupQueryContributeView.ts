@@ -48,7 +48,7 @@ export class SetupQueryContributeView extends PhoneView {
   override init() {
     this.backButton.text = "ETC";
     this.leadBackTo(new EtcPlace("SetupEtcServiceView"));
-    this.bill.ask();
+    this.daily(() => this.bill.ask());
   }
 
   protected override content() {

@@ -10,10 +10,10 @@ import * as UsageStats from "../core/UsageStats";
 import type { SelectWidget } from "../core/ui/SelectWidgetList";
 import * as DateUtil from "../core/util/DateUtil";
 import { compareTimes, readTime } from "../core/util/serverTimes";
+import { findRestrictionLine, isForOtherPlate } from "../xxgz/ownRestriction";
 import { keepCities } from "./HomeHeader";
 import { findNewestLine, type Line, loadFastClaims } from "./newestLine";
 import * as newItems from "./newItems";
-import { findRestrictionLine, isForOtherPlate } from "./restriction";
 import { services } from "./services";
 
 interface Tile extends SelectWidget {

@@ -15,8 +15,8 @@ import { BarView } from "../core/ui/bar/BarView";
 import { PhoneView } from "../core/ui/PhoneView";
 import { networkFailurePanel } from "../core/ui/placeholders";
 import { SelectWidgetList } from "../core/ui/SelectWidgetList";
+import { updateRestriction } from "../xxgz/ownRestriction";
 import * as HomeHeader from "./HomeHeader";
-import { updateRestriction } from "./restriction";
 import { ServiceTiles } from "./ServiceTiles";
 import { UserPanel } from "./UserPanel";
 

@@ -34,10 +34,9 @@ export class RestrictionBanner {
 
   start() {
     this.screen.own(LoginEvent.on(() => this.load()));
-    this.screen.own(MyPhoneHandlerManager.addNewDayHandler(() => this.load()));
     this.screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.load()));
     if (isMirrorEdition) this.screen.own(MyLocationInfo.onCity(() => this.load()));
-    this.load();
+    this.screen.daily(() => this.load());
   }
 
   private async load() {

@@ -79,6 +79,11 @@ export class ListedViolations {
     return this.list.rows;
   }
 
+  /** When they came. */
+  get time() {
+    return this.list.time;
+  }
+
   start() {
     this.list.start();
   }

@@ -55,6 +55,7 @@ export class SetupJszView extends PhoneView {
     // The form has just brought it
     if (namedLicence.get()?.answer?.sfzmhm === this.request.jszh) this.licence = this.findKnown();
     if (!this.licence) this.load();
+    this.own(MyPhoneHandlerManager.addNewDayHandler(() => this.load()));
   }
 
   /** What the phone keeps, if it is of this licence. */

@@ -10,6 +10,7 @@ import { olderLicencePanel } from "./licencePanel";
 /** Somebody else's driving licence. The phone keeps nothing of it. */
 export class SetupOtherJszView extends PhoneView {
   private readonly licence = otherLicence.get();
+  private readonly day = DateUtil.format("yyyy-MM-dd", new Date());
   override readonly instead = findPlaceInstead();
   protected override readonly swipesBack = false;
 
@@ -23,7 +24,7 @@ export class SetupOtherJszView extends PhoneView {
     return html`
       <div class="ui-scroll ui-pad ui-stack">
         ${licenceHead(licence.sfzmhm, licence.xm)}
-        ${olderLicencePanel(licence, ["查询日期：", DateUtil.format("yyyy-MM-dd", new Date())])}
+        ${olderLicencePanel(licence, ["查询日期：", this.day])}
       </div>`;
   }
 }

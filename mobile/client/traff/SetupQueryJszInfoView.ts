@@ -27,8 +27,10 @@ export class SetupQueryJszInfoView extends PhoneView {
     this.backButton.text = "驾驶证";
     this.addBackHandler(() => this.goBackTo(new TraffPlace("SetupJszServiceView")));
     if (isBlank(MySession.user?.jszh)) return askForLicence(this);
-    this.licence.ask();
-    this.today.ask();
+    this.daily(() => {
+      this.licence.ask();
+      this.today.ask();
+    });
   }
 
   protected override content() {

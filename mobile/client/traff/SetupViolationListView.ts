@@ -51,7 +51,7 @@ export class SetupViolationListView extends PhoneView {
       <div class="wzcx_topPanel">
         ${cell(known(html`${violations.length}<small>笔</small>`), "未处理违法")}
         ${cell(known(html`${formatFenAsYuan(totalOf(violations))}<small>元</small>`), "总金额")}
-        <div class="wzcx_topDay"><span>${DateUtil.format("yyyy-MM-dd", new Date())}</span><span>查询日期</span></div>
+        <div class="wzcx_topDay"><span>${DateUtil.format("yyyy-MM-dd", this.list.time)}</span><span>查询日期</span></div>
       </div>
       ${this.list.template()}`;
   }

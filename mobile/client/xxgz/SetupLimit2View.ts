@@ -1,7 +1,6 @@
 import "../resources/kit/list.css";
 import "./xxgz.css";
 import { html } from "lit-html";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
@@ -35,8 +34,8 @@ export class SetupLimit2View extends PhoneView {
   }
 
   override init() {
-    this.own(MyPhoneHandlerManager.addNewDayHandler(() => this.date.getDay() === this.today && this.showToday()));
-    this.showToday();
+    // Another day that he has chosen stays
+    this.daily(() => this.date.getDay() === this.today && this.showToday());
   }
 
   protected override content() {

@@ -1,16 +1,30 @@
 import { nothing } from "lit-html";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as MySession from "../core/MySession";
+import * as NewItemsEvent from "../core/NewItemsEvent";
+import { fetchNewItems } from "../core/ui/serviceCons/fetchNewItems";
 import { ServiceConsultingView } from "../core/ui/serviceCons/ServiceConsultingView";
 import { bubble } from "../core/ui/serviceCons/timeLine";
 import * as DateUtil from "../core/util/DateUtil";
 import { toDate } from "../core/util/serverTimes";
 import { LimitRemindInfo } from "./LimitRemindInfo";
+import { updateRestriction } from "./ownRestriction";
+
+const service = "xxgz_close";
 
 /** What is restricted or closed, today for the user's own vehicle, and what was asked about it. */
 export class SetupXxgzServiceView extends ServiceConsultingView {
   constructor() {
-    super({ service: "xxgz_close", loadOwnItems: loadReminder, empty: () => nothing });
+    super({
+      service,
+      loadOwnItems: loadReminder,
+      fetchesAgain: () => !loadReminder().length,
+      fetch(end) {
+        updateRestriction().then(() => NewItemsEvent.fire(service));
+        fetchNewItems(service, end);
+      },
+      empty: () => nothing,
+    });
   }
 }
 
@@ -21,5 +35,5 @@ function loadReminder() {
   const isToday =
     (lastModified && DateUtil.isSameDay(lastModified, now)) || queryDate === DateUtil.format("yyyy-MM-dd", now);
   // A plate without a digit has no line
-  return info && isToday ? [bubble(`restriction ${queryDate}`, toDate(showDate), info)] : [];
+  return info && isToday ? [bubble("restriction", toDate(showDate), info)] : [];
 }

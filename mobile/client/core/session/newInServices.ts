@@ -30,10 +30,10 @@ export function countNewServiceMessages() {
 /** How long the phone doesn't ask again how much is new, in ms. */
 const countsLast = 300_000;
 
-/** Whether something must have come, or five minutes have passed since the phone last heard how much is new. */
+/** Whether something must have come, or the phone last heard how much is new five minutes ago, or yesterday. */
 export function areCountsOld() {
   const time = loadNewServiceInfo()?.lastModified;
-  return !time || !DateUtil.isWithin(countsLast, time);
+  return !time || !DateUtil.isWithin(countsLast, time) || !DateUtil.isSameDay(time, new Date());
 }
 
 /** The user has done something of which the server will tell him: the home page asks at once, also after a new start. */

@@ -83,7 +83,7 @@ export class PagedList<Row> {
   /** How many rows came in whole pages that brought nothing new, because as many have come in before them. */
   private known: number;
   /** When the first page came. */
-  private time: Date;
+  time: Date;
   private loading: "anew" | "more" | undefined;
   private refreshing: Promise<unknown> | undefined;
   private failure: string | undefined;

@@ -77,6 +77,7 @@ export abstract class PhoneView implements SimpleView {
 
   onLoad() {
     if (!MyPhoneHandlerManager.isOnline) this.tellOffline();
+    this.own(MyPhoneHandlerManager.addNewDayHandler(() => this.update()));
     this.after(500, () => MyFactoryImpl.expected.fire([...this.next, ...(this.tabBar?.next ?? [])]));
   }
 
@@ -120,6 +121,12 @@ export abstract class PhoneView implements SimpleView {
   every(ms: number, step: () => void) {
     const timer = setInterval(step, ms);
     this.own(() => clearInterval(timer));
+  }
+
+  /** Asks for what speaks of today: now, and anew on each new day. */
+  daily(ask: () => void) {
+    ask();
+    this.own(MyPhoneHandlerManager.addNewDayHandler(ask));
   }
 
   /** A fixed way back for the header's button, the swipe and the phone's key, in place of one step back. */

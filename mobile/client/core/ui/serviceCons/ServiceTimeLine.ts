@@ -87,6 +87,9 @@ export class ServiceTimeLine {
     const takeNew = () => this.takeNew();
     takeNew();
     if (MyPhoneHandlerManager.isOnline && (!MySession.hasNewItems(service) || fetchesAgain?.())) this.fetch(takeNew);
+    this.screen.own(
+      MyPhoneHandlerManager.addNewDayHandler(() => MyPhoneHandlerManager.isOnline && this.fetch(takeNew)),
+    );
     this.screen.own(MyPhoneHandlerManager.addOnlineHandler(takeNew));
     this.screen.own(NewItemsEvent.on((changed) => changed === service && takeNew()));
   }

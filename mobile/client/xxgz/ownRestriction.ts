@@ -1,31 +1,27 @@
-// What the city restricts today. The home page asks for it once a day; the restriction screens read it from the phone.
+// What the city restricts today for the user's vehicle. The home page and the page of the restrictions ask for it once a day.
 import * as LocalRecordStore from "../core/LocalRecordStore";
-import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
+import { answerOf } from "../core/rpc/answerOf";
 import * as DateUtil from "../core/util/DateUtil";
 import * as FieldCheck from "../core/util/FieldCheck";
-import type { LimitInfo } from "../xxgz/LimitInfos";
-import { LimitRemindInfo } from "../xxgz/LimitRemindInfo";
-import { loadAnswers, needAnswer } from "../xxgz/restrictionAnswers";
-import { findClosedCrossings, readNotes } from "../xxgz/restrictions";
+import type { LimitInfo } from "./LimitInfos";
+import { LimitRemindInfo } from "./LimitRemindInfo";
+import { loadAnswers, needAnswer } from "./restrictionAnswers";
+import { findClosedCrossings, readNotes } from "./restrictions";
 
 /** Asks for today's restrictions unless the phone has them. */
-export function updateRestriction() {
+export async function updateRestriction() {
   const city = MySession.getCurrentCity();
-  const known = findToday(city);
-  // Since then the user may have chosen another vehicle, or be another one
-  if (known) return saveRestrictionRemind(city, known);
-  MyRPC.getUserRemoteService().getCurrentDate(
-    new MyAsyncCallbackWithoutMessage((queryDate) => {
-      if (queryDate === null) return;
-      needAnswer(
-        city,
-        queryDate,
-        new MyAsyncCallbackWithoutMessage((info) => info && saveRestrictionRemind(city, { queryDate, info })),
-      );
-    }),
-  );
+  const today = findToday(city) ?? (await askForToday(city));
+  // Since the phone has heard of it, the user may have chosen another vehicle, or be another one
+  if (today) saveRestrictionRemind(city, today);
+}
+
+async function askForToday(city: string | null) {
+  const queryDate = await answerOf(MyRPC.getUserRemoteService().getCurrentDate);
+  const info = queryDate && (await answerOf(needAnswer, city, queryDate));
+  return info ? { queryDate, info } : undefined;
 }
 
 /** What the phone knows of today. The server may have answered for another day. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { buildRestrictionLine } from "./restriction";
+import { buildRestrictionLine } from "./ownRestriction";
 
 const rules = { Oskelbrug: "3,8$7:00-20:00", Hennetbrug: "1,3", Larrowbrug: "", Oskelbrug2: "1$3小时" };
 const notes = { Hennetbrug: "公交车不受限制", Oskelbrug: "7:00-20:00", Oskelbrug2: "夜间开放" };
