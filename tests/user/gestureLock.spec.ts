@@ -169,18 +169,49 @@ test("behind the lock the home page learns what has happened meanwhile", async (
   await expect(fines).toContainText(/4\s*笔/);
 });
 
-test("who drew the right pattern without a network is asked again after a pause", async ({ page }) => {
+test("who drew the right pattern without an answer is asked again after a pause, also from the login", async ({
+  page,
+}) => {
   await setPattern(page, "0124");
   await page.reload();
   await nextCall(page, { method: "current", reply: { status: 500, text: "" } });
   await draw(page, "0124");
+  await button(page, "登录").tap();
+  await page.goBack();
   await expect(button(page, "注册")).toBeVisible();
-  await pause(page, 11);
+  await pause(page, 180);
   await expect(page.getByRole("heading", { name: "用户登录" })).toBeVisible();
   await expect(plate(page)).toBeHidden();
   await draw(page, "0124");
   await expect(plate(page)).toBeVisible();
 });
+
+for (const [what, comeBack] of [
+  ["his pattern", async (page) => draw(page, "0124")],
+  [
+    "his password",
+    async (page) => {
+      await button(page, "用其他用户登录").tap();
+      await submitLogin(page, "13800010086");
+    },
+  ],
+] as [string, (page: Page) => Promise<void>][])
+  test(`whoever takes up the phone hours after ${what} was right finds the lock, however late the answer`, async ({
+    page,
+  }) => {
+    await setPattern(page, "0124");
+    await page.reload();
+    await nextCall(page, { method: what === "his pattern" ? "current" : "login", delay: 2 });
+    const answer = page.waitForResponse("**/remote/user");
+    await comeBack(page);
+    await pause(page, 180);
+    await answer;
+    await expect(page.getByText("用户登录中...").or(page.getByText("登录校验中..."))).toBeHidden();
+    await expect(page.getByRole("heading", { name: "用户登录" })).toBeVisible();
+    await expect(plate(page)).toBeHidden();
+    await draw(page, "0124");
+    await expect(plate(page)).toBeVisible();
+  });
 
 test("the way to the server alone doesn't open the lock, whoever was looked for at the start", async ({ page }) => {
   await setPattern(page, "0124");

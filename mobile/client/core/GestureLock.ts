@@ -57,17 +57,31 @@ export function clear() {
   isClosed = false;
 }
 
+/** Lets nobody in at the start before he has drawn the pattern. */
 export function close() {
   isClosed = true;
+  timesDue++;
 }
 
-/** Lets the user in. The lock stays on for the next pause. */
+/** Ends the start. The lock stays on for the next pause. */
 export function open() {
   isClosed = false;
 }
 
-/** Whether the pad has to cover the screen after this many milliseconds in the background. */
-export const isDue = (away: number) =>
-  lock !== undefined &&
-  away > (NativeBridge.isProductPhone() ? 600_000 : 10_000) &&
-  MyFactoryImpl.currentPlace()?.area.name !== "LocationPlace";
+/** How often a pattern has fallen due, also while nobody was in, and up to which time somebody has proved himself since. */
+export let timesDue = 0;
+let timesSettled = 0;
+
+/** Whether the user, or whomever an answer brings, has to draw his pattern first. */
+export const isDue = () => lock !== undefined && timesSettled < timesDue;
+
+/** The user has proved himself. A proof that took long counts only for the time at which it began. */
+export function settle(times = timesDue) {
+  timesSettled = Math.max(timesSettled, times);
+}
+
+/** The app comes back after this many milliseconds in the background. On the road map a driver finds his road. */
+export function comeBack(away: number) {
+  const isLong = away > (NativeBridge.isProductPhone() ? 600_000 : 10_000);
+  if (isLong && MyFactoryImpl.currentPlace()?.area.name !== "LocationPlace") timesDue++;
+}

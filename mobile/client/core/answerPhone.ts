@@ -10,8 +10,7 @@ import { type Handler, handlers, isOnline, setOnline } from "./MyPhoneHandlerMan
 import * as MySession from "./MySession";
 import * as NativeBridge from "./NativeBridge";
 import * as PlaceHistory from "./PlaceHistory";
-import { UserPlace } from "./places";
-import { endSearch, isUserUnknown, lookForUser, silentLogin } from "./silentLogin";
+import { lookForUser, silentLogin } from "./silentLogin";
 import * as UsageStats from "./UsageStats";
 import * as Toast from "./ui/Toast";
 import { dayNumber } from "./util/cityTime";
@@ -112,19 +111,13 @@ function onResume() {
   // Some phones bring the keyboard back a moment later
   for (const ms of [500, 1000]) setTimeout(NativeBridge.closeKeyboard, ms);
   lookForNewDay();
-  if (isUserUnknown && !MySession.user && GestureLock.isDue(away)) {
-    // The pattern was right, but no answer came: as at the start, the user is looked for after the next one
-    endSearch();
-    GestureLock.close();
-    PlaceHistory.replace(new UserPlace("SetupGesturePasswordView"));
-    return;
-  }
+  GestureLock.comeBack(away);
   lookForUser();
   if (!MySession.user) return;
   const isLong = away >= 900_000;
   // Also under the lock: a right pattern asks for nothing
   if (isLong) call(handlers.return);
-  if (GestureLock.isDue(away)) {
+  if (GestureLock.isDue()) {
     while (handlers.resume.length) call([handlers.resume.pop() as Handler]);
     lockCover.cover();
   } else if (!GestureLock.lock && isLong) {

@@ -44,6 +44,7 @@ export function isRight(path: readonly number[]) {
 export function save(path: readonly number[], phoneNo: string) {
   const pattern = [digest(path, phoneNo)];
   GestureLock.turnOn({ phoneNo, pattern });
+  GestureLock.settle();
   return GestureLock.store(phoneNo, pattern);
 }
 

@@ -1,4 +1,5 @@
 import type { UUser } from "../../shared/model/UUser";
+import * as GestureLock from "./GestureLock";
 import * as Md5 from "./Md5";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "./MyAsyncCallback";
 import * as MyRPC from "./MyRPC";
@@ -19,8 +20,10 @@ export function login(
   onSuccess: (user: UUser) => void,
   { key = null, onFailure }: Options = {},
 ) {
+  const begunAt = GestureLock.timesDue;
   const take = (user: UUser | null) => {
     if (!user) return;
+    GestureLock.settle(begunAt);
     const isOther = user.userId !== MySession.getUserId();
     MySession.setUser(user);
     if (isOther) changePlaces(user);

@@ -4,7 +4,7 @@ import { setSilentLoginResult, silentLoginResult } from "./MyPhoneHandlerManager
 import * as MySession from "./MySession";
 
 /** The server has not answered yet who is logged in. */
-export let isUserUnknown = false;
+let isUserUnknown = false;
 
 /** Asks the server who is still logged in, and answers whether it is somebody. What goes wrong is not worth a word. */
 export async function silentLogin() {
@@ -24,9 +24,7 @@ export function lookForUser() {
   if (isUserUnknown && !MySession.user) silentLogin();
 }
 
-export function endSearch() {
-  isUserUnknown = false;
-}
-
 // Whoever logs in or out by hand ends it, too
-LoginEvent.on(endSearch);
+LoginEvent.on(() => {
+  isUserUnknown = false;
+});

@@ -50,8 +50,8 @@ export class SetupCheckLoginView extends PhoneView {
 
   private onVerified(user: UUser) {
     MySession.rememberUser(user);
-    // Who has left meanwhile keeps his lock
-    if (isScreenGone()) return;
+    // Who has left meanwhile, the screen or the phone, keeps his lock
+    if (isScreenGone() || GestureLock.isDue()) return;
     if (GestureLock.lock) {
       gesturePattern.forget();
       this.goTo(new UserPlace("SetupUserSettingView"));

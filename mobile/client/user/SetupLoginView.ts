@@ -62,7 +62,6 @@ export class SetupLoginView extends PhoneView {
     super.onStop();
     afterLogin.take();
     GestureLock.otherIdPage.take();
-    if (!MySession.user) GestureLock.clear();
   }
 
   protected override content() {

@@ -88,7 +88,6 @@ export class SetupModifyGesturePasswordView extends PhoneView {
   private save() {
     const phoneNo = MySession.user?.phoneNo;
     if (!phoneNo) {
-      GestureLock.clear();
       GestureLock.otherIdPage.put(true);
       this.goTo(new UserPlace("SetupLoginView"));
       return;

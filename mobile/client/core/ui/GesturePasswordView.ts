@@ -107,10 +107,16 @@ export class GesturePasswordView {
 
   private async enter() {
     this.pad.isResting = true;
+    GestureLock.settle();
     if (!MySession.user) {
       this.show(MessageDialog.progressBox("用户登录中..."));
       // Without an answer he stands before the login, and comes home when the network is back
       await silentLogin();
+      if (GestureLock.isDue()) {
+        // He has been away meanwhile
+        this.pad.clear();
+        return this.show(nothing);
+      }
     }
     if (GestureLock.isClosed) {
       GestureLock.open();
