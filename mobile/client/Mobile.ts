@@ -15,6 +15,7 @@ import { HomePlace, UserPlace, VersionPlace, type ViewName } from "./core/places
 import * as firstCall from "./core/rpc/firstCall";
 import * as SimpleActivityManager from "./core/SimpleActivityManager";
 import { preload } from "./core/screens";
+import { numberPassed } from "./core/session/phoneNumbers";
 import { silentLogin } from "./core/silentLogin";
 import * as UsageStats from "./core/UsageStats";
 import * as MessageDialog from "./core/ui/MessageDialog";
@@ -27,6 +28,7 @@ let phoneReady: Promise<void> | undefined;
 export function start() {
   addEventListener("error", ({ error }) => error && onUncaughtError(error));
   addEventListener("unhandledrejection", ({ reason }) => onUncaughtError(reason));
+  numberPassed.on((userId) => later(0, async () => (await import("./xcjl/filmSaves")).removeAllOf(userId)));
   phone.start(onPhoneReady, onPhoneTimeout);
 }
 

@@ -2,7 +2,7 @@ import type { Clock, Page } from "@playwright/test";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, submitLogin, swipe, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
-import { callServer, changePhoneNo, codeFor, confirmPayments, logIn, nextCall } from "../server";
+import { callServer, captchaFor, changePhoneNo, codeFor, confirmPayments, logIn, nextCall } from "../server";
 
 const phoneNo = "13800010086";
 
@@ -290,4 +290,47 @@ test("an account is closed with its password, also when the logout fails", async
   await expect(page).toHaveURL(addressOf("SetupPreLoginView"));
   await button(page, "登录").tap();
   await expect(field(page, "手机号码")).toHaveValue("");
+});
+
+test("whoever registers the number of a closed account finds nothing of its former owner, on the same phone either", async ({
+  page,
+  clock,
+}) => {
+  await page.goto(addressOf("SetupLoginView"));
+  await submitLogin(page, phoneNo);
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+  // As the next one is called, too
+  await openSample(page, "SetupModifyUserNameView");
+  await field(page, "昵称").fill("用户0086");
+  await button(page, "保存").tap();
+  await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
+  await openSample(page, "SetupInputJszView");
+  await field(page, "驾驶证号").fill("900101198805200124");
+  await field(page, "档案编号").fill("900100123456");
+  await field(page, "验证码").fill(await captchaFor(page));
+  await button(page, "进行查询").tap();
+  await expect(page).toHaveURL(addressOf("SetupJszView"));
+  await openSample(page, "SetupBaspMainView");
+  await expect(page.getByRole("group", { name: "08:05:12" })).toBeVisible();
+
+  await confirmPayments(page);
+  await openSample(page, "SetupCancelAccountView");
+  await field(page, "账户密码").fill("123456");
+  await button(page, "注销").tap();
+  await expectAlert(page, "确认要注销吗？");
+  await expectAlert(page, "账户注销成功！");
+  await button(page, "注册").tap();
+  await field(page, "手机号码").fill(phoneNo);
+  await fillCode(page, clock, phoneNo);
+  await button(page, "下一步").tap();
+  await field(page, "登录密码").fill("654321");
+  await button(page, "下一步").tap();
+  await expect(page).toHaveURL(addressOf("SetupRegisterCarView"));
+
+  await openSample(page, "SetupInputJszView");
+  await expect(field(page, "驾驶证号")).toHaveValue("");
+  await openSample(page, "SetupBaspMainView");
+  await expect(page.getByText("您未使用Miravin后视镜上传行车记录视频")).toBeVisible();
+  await openSample(page, "OrderListView");
+  await expect(page.getByText("您尚未购买Miravin后视镜")).toBeVisible();
 });

@@ -27,18 +27,33 @@ export function makeRoomWith(way: Parameters<typeof setMakeRoom>[0]) {
   for (const [key, text] of refused) if (writeText(key, text)) refused.delete(key);
 }
 
-/** Fails where the browser has no storage. */
-function readText(key: string) {
-  const stored = localStorage.getItem(key);
-  return refused.get(key) ?? stored;
-}
+/** What anybody may read. It fails where the browser has no storage. */
+const plainTexts: Pick<typeof ProtectedTexts, "names" | "read" | "write" | "remove"> = {
+  names: () => [...Object.keys(localStorage), ...refused.keys()],
+  read(key) {
+    const stored = localStorage.getItem(key);
+    return refused.get(key) ?? stored;
+  },
+  write(key, text) {
+    const isWritten = writeText(key, text);
+    if (isWritten) refused.delete(key);
+    else refused.set(key, text);
+    return isWritten;
+  },
+  remove(key) {
+    refused.delete(key);
+    localStorage.removeItem(key);
+  },
+};
+
+const textsOf = ({ isProtected }: { isProtected?: boolean }) => (isProtected ? ProtectedTexts : plainTexts);
 
 /** A new record as it was saved, or null. A damaged text is removed, and counts as none. */
 export function load<T, Where extends unknown[]>(kind: MyJSONSerializable<T, Where>, ...where: Where): T | null {
   const key = keyOf(kind, where);
   let text: string | null = null;
   try {
-    text = kind.isProtected ? ProtectedTexts.read(key) : readText(key);
+    text = textsOf(kind).read(key);
     return text === null ? null : decode(kind, text);
   } catch {
     if (text !== null) remove(kind, ...where);
@@ -56,25 +71,33 @@ export function save<T, Where extends unknown[]>(
   if ("lastModified" in kind.properties) stamped.lastModified ??= new Date();
   const key = keyOf(kind, where);
   try {
-    const text = encode(kind, record);
-    if (kind.isProtected) return ProtectedTexts.write(key, text);
-    const isWritten = writeText(key, text);
-    if (isWritten) refused.delete(key);
-    else refused.set(key, text);
-    return isWritten;
+    return textsOf(kind).write(key, encode(kind, record));
   } catch {
     return false;
   }
 }
 
 export function remove<T, Where extends unknown[]>(kind: MyJSONSerializable<T, Where>, ...where: Where) {
-  const key = keyOf(kind, where);
-  refused.delete(key);
   try {
-    if (kind.isProtected) ProtectedTexts.remove(key);
-    else localStorage.removeItem(key);
+    textsOf(kind).remove(keyOf(kind, where));
   } catch {
     // Then there is nothing to remove
+  }
+}
+
+/** What lies under a phone number comes along to a new one, or goes. */
+export function moveNumber(former: string, phoneNo = "") {
+  try {
+    for (const texts of [ProtectedTexts, plainTexts])
+      for (const key of texts.names()) {
+        const next = key.replace(`:"${former}"`, `:"${phoneNo}"`);
+        if (next === key) continue;
+        const text = texts.read(key);
+        texts.remove(key);
+        if (phoneNo && text !== null) texts.write(next, text);
+      }
+  } catch {
+    // Then there is nothing to move
   }
 }
 

@@ -1,6 +1,5 @@
 import { html } from "lit-html";
 import { WebTransException } from "../../shared/wire/WebTransException";
-import * as gesturePattern from "../core/gesturePattern";
 import { logout } from "../core/logout";
 import * as Md5 from "../core/Md5";
 import { leaveIfNotLoggedIn, MyAsyncCallbackEverywhere, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
@@ -9,6 +8,7 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { HomePlace } from "../core/places";
+import { leaveNumber } from "../core/session/phoneNumbers";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { passwordField } from "./passwordField";
@@ -59,7 +59,8 @@ export class SetupCancelAccountView extends PhoneView {
 /** There is no account any more, whatever the server answers to the logout. */
 function leave() {
   MyRPC.getUserRemoteService().unLogin(new MyAsyncCallbackWithoutMessage());
-  gesturePattern.forget();
+  const { userId, phoneNo } = MySession.user ?? {};
+  if (userId && phoneNo) leaveNumber(userId, phoneNo);
   logout();
   const info = MySession.loadLocalUserInfo();
   if (info) MySession.saveLocalUserInfo(Object.assign(info, { phoneno: null }));

@@ -21,6 +21,18 @@ export function loadRecordStore(owner: Owner | undefined = MySession.user): Xcjl
   return store;
 }
 
+/** Forgets all films of a user, under each nickname that he has had, and answers them. */
+export function removeRecordsOf(userId: number) {
+  return LocalRecordStore.findStored(/^XcjlStoreDate/).flatMap(([key]) => {
+    const userName = key.slice("XcjlStoreDate".length, key.lastIndexOf("."));
+    if (LocalRecordStore.load(XcjlStoreDate, userName)?.userId !== userId) return [];
+    const films = loadRecordStore({ userId, userName })?.videoListNew ?? [];
+    LocalRecordStore.remove(XcjlStoreDate, userName);
+    for (const film of films) removeSingle(drivingRecord, film);
+    return films;
+  });
+}
+
 /** Keeps the whole list, and by themselves the films that have changed. */
 function saveRecordStore(store: XcjlStoreDate, owner: Owner, changed: readonly DrivingRecordInfoNew[]) {
   store.userId = owner.userId;

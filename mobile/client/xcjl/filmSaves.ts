@@ -109,10 +109,22 @@ function tell(failure: unknown) {
 export const openCopy = async ({ localSourcePath }: DrivingRecordInfoNew) =>
   localSourcePath ? keptFiles.open(pathOf(localSourcePath)).catch(() => undefined) : undefined;
 
+function endSave({ id }: DrivingRecordInfoNew) {
+  saves.get(id)?.end.abort();
+  saves.delete(id);
+}
+
+/** Takes all films of somebody off the phone who has left it. */
+export async function removeAllOf(userId: number) {
+  for (const film of XcjlStoreUtil.removeRecordsOf(userId)) {
+    endSave(film);
+    if (film.localSourcePath) await keptFiles.delete(pathOf(film.localSourcePath)).catch(() => {});
+  }
+}
+
 /** Takes a film off the phone, with its copy and with a save that runs. */
 export async function remove(film: DrivingRecordInfoNew) {
-  saves.get(film.id)?.end.abort();
-  saves.delete(film.id);
+  endSave(film);
   const stored = XcjlStoreUtil.loadRecordStore()?.videoListNew.find(({ id }) => id === film.id);
   const { localSourcePath } = stored ?? film;
   try {

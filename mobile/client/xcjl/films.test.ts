@@ -107,3 +107,19 @@ test("a film that is deleted while it is saved doesn't come back, and leaves no 
   expect(stored().map(({ id }) => id)).toEqual([2]);
   expect(files).toEqual(new Set());
 });
+
+test("the films of somebody who has left the phone go with their copies, those of a namesake stay", async () => {
+  const end = untilEnd();
+  XcjlStoreUtil.mergeFetchedRecords([film(1)]);
+  filmSaves.save(film(1), { address: "/files/1.mp4" });
+  arrive();
+  await end;
+  MySession.setUser(UUser.of({ userId: 8, userName: "林小路" }));
+  expect(stored()).toEqual([]);
+  MySession.changeUser({ userName: "小路" });
+  XcjlStoreUtil.mergeFetchedRecords([film(2)]);
+  await filmSaves.removeAllOf(7);
+  expect([stored().map(({ id }) => id), files]).toEqual([[2], new Set()]);
+  XcjlStoreUtil.mergeFetchedRecords([film(1)]);
+  expect(stored().map(({ localSourcePath }) => localSourcePath)).toEqual([null, null]);
+});

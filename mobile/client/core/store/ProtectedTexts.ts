@@ -36,6 +36,8 @@ export async function open() {
   }
 }
 
+export const names = () => [...items.keys()];
+
 export function read(name: string) {
   const stored = localStorage.getItem(name);
   const item = items.get(name);
