@@ -20,6 +20,7 @@ export type MapEvent = "tilesloaded" | "dragend" | "panstart" | "zoomend" | "cli
 /** Distances from the edges of the map. */
 export type Corner = Partial<Record<"left" | "right" | "top" | "bottom", number>>;
 
+const PANES = { marks: "markerPane", names: "shadowPane", lines: "overlayPane" };
 const PICTURES = { keepBuffer: 1, updateWhenIdle: false, updateWhenZooming: false };
 
 const toPoint = ({ lng, lat }: Point): Point => ({ lng, lat });
@@ -142,7 +143,7 @@ export class CityMap {
       this.lines.addLine(overlay);
     } else if (!this.overlays.has(overlay)) {
       this.overlays.add(overlay);
-      this.leaflet.getPane(overlay.below ? "shadowPane" : "markerPane")?.append(overlay.element);
+      this.leaflet.getPane(PANES[overlay.among])?.append(overlay.element);
       this.moveOverlay(overlay, overlay.getPosition());
     }
   }

@@ -6,21 +6,21 @@ interface Options {
   /** The pixel of the element, from its upper left corner, that lies on the point. */
   anchor?: Pixel;
   zIndex?: number;
-  /** Among the lines and names of the map, below its marks. */
-  below?: boolean;
+  /** Marks lie above all else; "names" above the map's own, "lines" below these. */
+  among?: "marks" | "names" | "lines";
 }
 
 /** An element that stays at its point of the map. */
 export class Overlay {
   readonly element: HTMLElement;
-  readonly below: boolean;
+  readonly among: NonNullable<Options["among"]>;
   private point: Point;
   private place: Pixel = [0, 0];
 
-  constructor(point: Point, element: HTMLElement, { anchor = [0, 0], zIndex, below = false }: Options = {}) {
+  constructor(point: Point, element: HTMLElement, { anchor = [0, 0], zIndex, among = "marks" }: Options = {}) {
     this.point = point;
     this.element = element;
-    this.below = below;
+    this.among = among;
     element.classList.add("map-overlay");
     if (zIndex) element.style.zIndex = String(zIndex);
     this.setAnchor(anchor);

@@ -8,7 +8,7 @@ import type { Point } from "./Point";
 export function newArrowOverlay(point: Point, angle: number) {
   const arrow = newElement("map-arrow");
   arrow.style.rotate = `${angle - 90}deg`;
-  return new Overlay(point, arrow, { anchor: [3, 3], zIndex: 1 });
+  return new Overlay(point, arrow, { anchor: [3, 3], zIndex: 2, among: "lines" });
 }
 
 /** A speed on a sign whose lower right corner is the point. */
@@ -20,7 +20,7 @@ export function newSpeedLabelOverlay(point: Point, text: string, color: string) 
 }
 
 export const newTimeLabelOverlay = (point: Point, text: string) =>
-  new Overlay(point, newElement("MapTimeLabelOverlay", text), { anchor: [14, -5], zIndex: 3, below: true });
+  new Overlay(point, newElement("MapTimeLabelOverlay", text), { anchor: [14, -5], zIndex: 3, among: "names" });
 
 /** A picture that only shows something: what lies below it can still be tapped. The title is for those who can't see it. */
 export function newPictureOverlay(point: Point, { url, size, anchor }: Icon, title: string, zIndex = 0) {
