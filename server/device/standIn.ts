@@ -217,7 +217,10 @@ const bridge: Partial<PhoneBridge> = {
         settings.positionAnswer === "time-out" ? (options?.timeout ?? 5000) : 300,
       );
     },
-    watchPosition: (success, failure) => window.setInterval(() => locate(success, failure), 2000),
+    watchPosition(success, failure) {
+      setTimeout(() => locate(success, failure), 300);
+      return window.setInterval(() => locate(success, failure), 2000);
+    },
     clearWatch: (watch) => clearInterval(watch),
   }),
   takePicture(request, success, failure) {

@@ -1,5 +1,6 @@
 import type { CDPSession, Page } from "@playwright/test";
-import { addressOf, expect, setPhone, takePictures, test } from "../app";
+import { addressOf, expect, setPhone, stopTime, swipe, takePictures, test } from "../app";
+import { logIn } from "../server";
 
 const map = (page: Page) => page.getByRole("region", { name: "地图" });
 const terminal = (page: Page, name = "云桥便民大厅") => map(page).getByRole("button", { name });
@@ -125,6 +126,35 @@ test("the locate button says why there is no position, and stays where the map k
   await expect(locate).toBeVisible();
   await expect(terminal(page)).toBeVisible();
 });
+
+for (const view of ["SetupRoadSpeedView", "SetupTerminalMapView", "SetupMountPointView"] as const)
+  test(`who moves the map after he has asked for his place looks at something else: ${view}`, async ({
+    page,
+    clock,
+  }) => {
+    await logIn(page);
+    await page.goto(addressOf(view));
+    const locate = page.getByRole("button", { name: "定位" });
+    await expect(map(page)).toBeVisible();
+    await clock.runFor(3000);
+    const place = () => page.locator(".leaflet-map-pane").evaluate((ground) => ground.getBoundingClientRect().x);
+    await swipe(page, [300, 500], [100, 300]);
+    await expect(locate).toBeVisible();
+    await stopTime(page, clock);
+    await locate.tap();
+    const phone = await page.context().newCDPSession(page);
+    for (const x of [100, 120, 160, 200])
+      await phone.send("Input.dispatchTouchEvent", {
+        type: x === 100 ? "touchStart" : "touchMove",
+        touchPoints: [{ x, y: 400 }],
+      });
+    await clock.runFor(50);
+    await phone.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+    const moved = await place();
+    await clock.runFor(2000);
+    expect(await place()).toBeCloseTo(moved, 0);
+    await expect(locate).toBeVisible();
+  });
 
 test("fifty visits leave nothing behind", async ({ page }) => {
   test.slow();

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, openOtherPhone, pressBack, setPhone, stopTime, tapTwice, test } from "../app";
+import { addressOf, expect, openOtherPhone, pressBack, setPhone, stopTime, takePictures, tapTwice, test } from "../app";
+import { untilOpen } from "../openSample";
 import { logIn, nextCall, setRoadHour } from "../server";
 
 const path = "qorvmobile/uploaddata";
@@ -116,14 +117,50 @@ test("a parked car needs a photo, and each report a position", async ({ page }) 
   await expect(ownMark(page, "违停")).toBeVisible();
 });
 
-test("a phone at rest that has told its place only once reports from there", async ({ page, clock }) => {
+test("a phone at rest that has told its place only once reports from there", async ({ page }) => {
   await openMap(page);
   await expect(page.getByRole("img", { name: "我的位置" })).toBeVisible();
   await setPhone(page, { positionAnswer: "time-out" });
   await report(page, "事故");
-  await expect(dialog(page).getByText("正在获取当前位置")).toBeVisible();
-  await clock.runFor(3000);
   await expect(dialog(page).getByText("已记录当前位置")).toBeVisible();
+});
+
+test("a phone that knows its place only roughly reports nothing, and its user hears why", async ({ page, clock }) => {
+  const posts = watchPosts(page);
+  const real = { longitude: 110.0357, latitude: 30.0146 };
+  await page.goto("/");
+  await untilOpen(page);
+  await setPhone(page, { ...real, longitude: real.longitude + 0.02, accuracy: 2000 });
+  await page.goto(addressOf("SetupRoadSpeedView"));
+  await report(page, "事故");
+  await expect(dialog(page).getByText("正在获取当前位置")).toBeVisible();
+  await clock.runFor(12_000);
+  await expect(dialog(page)).toContainText("上报事件需要知道您的精确位置");
+  await takePictures(page, "roughReport");
+  await button(page, "设置").tap();
+  await expect(button(page, "直接报料")).toBeDisabled();
+  await setPhone(page, { ...real, accuracy: 20 });
+  await expect(dialog(page).getByText("已记录当前位置")).toBeVisible();
+  await button(page, "直接报料").tap();
+  await expect(thanks(page)).toBeVisible();
+
+  const speak = async () => {
+    const letGo = await hold(page);
+    await expect(page.getByText("结束后发送")).toBeVisible();
+    await clock.runFor(3000);
+    await letGo();
+  };
+  await setPhone(page, { longitude: real.longitude + 0.05, accuracy: 2000 });
+  await clock.runFor(14_000);
+  await speak();
+  await expect(page.getByText("上报事件需要知道您的精确位置")).toBeVisible();
+  await setPhone(page, { ...real, accuracy: 20 });
+  await clock.runFor(4000);
+  await speak();
+  await expect.poll(() => posts.length).toBe(2);
+  expect(posts.map((fields) => [Number(fields.get("lng")), Number(fields.get("lat"))])).toEqual(
+    Array(2).fill(Object.values(real)),
+  );
 });
 
 test("who holds the button speaks to all others, for 15 s at most", async ({ page, browser, clock }) => {

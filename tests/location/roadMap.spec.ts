@@ -55,13 +55,12 @@ test("a driver sees jams, the bridges closed to him and himself, looks around an
   await phone.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
   await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
 
-  // The way back is known
+  // Where he was a moment ago is still known
   await swipe(page, [300, 500], [100, 200]);
   await page.getByRole("button", { name: "服务" }).tap();
   await setPhone(page, { positionAnswer: "time-out" });
   await page.getByRole("button", { name: "路上" }).tap();
-  await expect(signs(page).first()).toBeVisible();
-  await expect(ownMark(page)).toHaveCount(0);
+  await expect(ownMark(page)).toBeVisible();
 });
 
 test("the mark leads on at a red light, and is with the driver again after a sleep of his phone", async ({

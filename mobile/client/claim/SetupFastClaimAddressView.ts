@@ -1,6 +1,6 @@
 import "../resources/kit/list.css";
 import { html, nothing } from "lit-html";
-import { findPosition, untilExact } from "../core/findPosition";
+import { findExactPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
@@ -8,7 +8,7 @@ import { MapPanel } from "../core/ui/MapPanel";
 import { PhoneView } from "../core/ui/PhoneView";
 import { callLink } from "../insurance/callLink";
 import { picture } from "../resources/picture";
-import { distanceText, loadPoints, openedPoint, toPoint } from "./claimPoints";
+import { distanceText, loadPoints, openedPoint } from "./claimPoints";
 import type { FastClaimAddress } from "./FastClaimAddressInfos";
 
 const iconOf = (isChosen: boolean) => ({
@@ -31,10 +31,11 @@ export class SetupFastClaimAddressView extends PhoneView {
   }
 
   override init() {
-    findPosition(({ longitude, latitude }) => {
-      this.fix = MapApi.newPoint(longitude, latitude);
+    const stop = findExactPosition((position) => {
+      this.fix = MapApi.toPoint(position);
       this.update();
-    }, untilExact);
+    });
+    this.own(stop);
   }
 
   override async onLoad() {
@@ -45,10 +46,10 @@ export class SetupFastClaimAddressView extends PhoneView {
     const isChosen = ({ longitude, latitude }: FastClaimAddress) =>
       longitude === chosen?.longitude && latitude === chosen?.latitude;
     const points = [...(chosen ? [chosen] : []), ...loadPoints().filter((point) => !isChosen(point))];
-    if (chosen || !points.length) map.centerAndZoom(chosen ? toPoint(chosen) : MapApi.defaultCenter, 16);
-    else map.setViewport(points.map(toPoint));
+    if (chosen || !points.length) map.centerAndZoom(chosen ? MapApi.toPoint(chosen) : MapApi.defaultCenter, 16);
+    else map.setViewport(points.map(MapApi.toPoint));
     for (const point of points) {
-      const marker = new MapApi.Marker(toPoint(point), iconOf(point === chosen), point.name ?? "");
+      const marker = new MapApi.Marker(MapApi.toPoint(point), iconOf(point === chosen), point.name ?? "");
       marker.onClick(() => this.choose(point, map));
       map.addOverlay(marker);
       this.markers.set(point, marker);
@@ -77,7 +78,7 @@ export class SetupFastClaimAddressView extends PhoneView {
   private choose(point: FastClaimAddress, map: MapApi.CityMap) {
     this.chosen = point;
     for (const [other, marker] of this.markers) marker.setIcon(iconOf(other === point));
-    map.panTo(toPoint(point));
+    map.panTo(MapApi.toPoint(point));
     this.update();
   }
 }

@@ -3,9 +3,9 @@ import "../resources/kit/list.css";
 import "../resources/kit/pay.css";
 import { html, nothing } from "lit-html";
 import type { ClaimDetail } from "../../shared/model/ClaimDetail";
-import { findPosition, untilExact } from "../core/findPosition";
+import { findExactPosition } from "../core/findPosition";
 import * as LocalRecordStore from "../core/LocalRecordStore";
-import { newPoint, type Point } from "../core/MapApi";
+import { type Point, toPoint } from "../core/MapApi";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { ClaimPlace, UserPlace } from "../core/places";
@@ -42,10 +42,11 @@ export class SetupFastClaimView extends PhoneView {
   }
 
   override init() {
-    findPosition(({ longitude, latitude }) => {
-      this.fix = newPoint(longitude, latitude);
+    const stop = findExactPosition((position) => {
+      this.fix = toPoint(position);
       this.update();
-    }, untilExact);
+    });
+    this.own(stop);
     this.asked.ask();
   }
 

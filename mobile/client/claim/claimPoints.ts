@@ -1,6 +1,6 @@
 // The places where a minor accident is settled: what the list and the map both know of them.
 import * as LocalRecordStore from "../core/LocalRecordStore";
-import { getDistance, newPoint, type Point } from "../core/MapApi";
+import { getDistance, type Point, toPoint } from "../core/MapApi";
 import { slot } from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
 import { type FastClaimAddress, FastClaimAddressInfos } from "./FastClaimAddressInfos";
@@ -17,8 +17,6 @@ export const openedPoint = slot<OpenedPoint>("openedPoint", "untilHome");
 /** What the phone was told last, also without a network. */
 export const loadPoints = () =>
   LocalRecordStore.load(FastClaimAddressInfos, MySession.getUserId())?.fastClaimAddressList ?? [];
-
-export const toPoint = ({ longitude, latitude }: FastClaimAddress) => newPoint(Number(longitude), Number(latitude));
 
 /** Nothing as long as the phone doesn't know where it is. */
 export function distanceText(fix: Point | undefined, point: FastClaimAddress) {

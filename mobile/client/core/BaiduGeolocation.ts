@@ -1,6 +1,7 @@
 import { inTime } from "../../../platform/inTime";
 import { geolocation } from "../../../platform/phone/position";
 import { bindToScreen } from "../../../sdk/screenBound";
+import { notePosition } from "./exactPosition";
 import * as MapApi from "./MapApi";
 import * as NativeBridge from "./NativeBridge";
 
@@ -14,6 +15,7 @@ export interface PositionHandler {
 }
 
 const PATIENCE = 5000;
+const TIMEOUT = 3; // the code for a position that takes too long
 
 /** Asks the phone where it is. */
 export class BaiduGeolocation {
@@ -22,32 +24,61 @@ export class BaiduGeolocation {
   /** The answer belongs to the screen that asks, like that of a remote call. */
   getCurrentPosition({ onSuccess, onFailure }: PositionHandler, options?: PositionOptions) {
     const callback = { onSuccess: bindToScreen(onSuccess), onFailure: bindToScreen(onFailure) };
-    const [take, fail] = this.inMapCoordinates(callback, options);
+    const onOld = () => callback.onFailure({ code: TIMEOUT, message: "The phone has only an old position" });
+    const [take, fail] = this.inMapCoordinates(callback, options, onOld);
     // A phone's shell may throw, also for want of a source, or answer twice
     new Promise<GeolocationPosition>((resolve, reject) => {
       (this.source as Geolocation).getCurrentPosition(resolve, reject, options);
     }).then(take, fail);
   }
 
-  /** Goes on until `clearWatch` gets the id that this answers. */
-  watchPosition(callback: PositionHandler, options?: PositionOptions) {
-    try {
-      return this.source?.watchPosition(...this.inMapCoordinates(callback, options));
-    } catch {
-      return;
-    }
+  /**
+   * Follows the phone as exactly as it can, until the answered function is called. After a refusal it says nothing more, even
+   * if the user allows it later, so then it is asked anew.
+   */
+  watchPosition({ onSuccess, onFailure }: PositionHandler) {
+    let id: number | undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let isOver = false;
+    const pause = () => {
+      if (id !== undefined) this.source?.clearWatch(id);
+      id = undefined;
+      clearTimeout(timer);
+    };
+    // What comes after the end is late
+    const callback: PositionHandler = {
+      onSuccess: (position) => isOver || onSuccess(position),
+      onFailure(error) {
+        if (isOver) return;
+        if (error.code !== TIMEOUT) {
+          pause();
+          timer = setTimeout(begin, PATIENCE);
+        }
+        onFailure(error);
+      },
+    };
+    const begin = () => {
+      pause();
+      const options = { enableHighAccuracy: true, maximumAge: 2000, timeout: PATIENCE };
+      try {
+        id = (this.source as Geolocation).watchPosition(...this.inMapCoordinates(callback, options));
+      } catch (failure) {
+        queueMicrotask(() => callback.onFailure({ code: 2, message: String(failure) }));
+      }
+    };
+    begin();
+    return () => {
+      isOver = true;
+      pause();
+    };
   }
 
-  clearWatch(id: number) {
-    this.source?.clearWatch(id);
-  }
-
-  private inMapCoordinates(callback: PositionHandler, options?: PositionOptions) {
+  private inMapCoordinates(callback: PositionHandler, options?: PositionOptions, onOld = () => {}) {
     return [
       (position: GeolocationPosition) =>
         convert(position, options?.timeout ?? PATIENCE).then(
-          (converted) => callback.onSuccess(converted),
-          ({ name, message }) => callback.onFailure({ code: name === "TimeoutError" ? 3 : 2, message }),
+          (converted) => (notePosition(converted) ? callback.onSuccess(converted) : onOld()),
+          ({ name, message }) => callback.onFailure({ code: name === "TimeoutError" ? TIMEOUT : 2, message }),
         ),
       ({ code = 2, message }: { code?: number; message: string }) => callback.onFailure({ code, message }),
       options,

@@ -28,6 +28,9 @@ export function newMap(element: HTMLElement) {
 
 export const newPoint = (lng: number, lat: number): Point => ({ lng, lat });
 
+export const toPoint = ({ longitude, latitude }: { longitude: unknown; latitude: unknown }) =>
+  newPoint(Number(longitude), Number(latitude));
+
 /** The middle of the city. */
 export const defaultCenter = newPoint(Number(mapCenterLng), Number(mapCenterLat));
 

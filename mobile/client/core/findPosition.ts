@@ -1,37 +1,53 @@
 import { bindToScreen, isScreenGone } from "../../../sdk/screenBound";
 import { BaiduGeolocation, type BaiduPosition } from "./BaiduGeolocation";
+import { exactPosition, isRough } from "./exactPosition";
 
-/** Of the phone's failures: the user does not allow it. */
+// Why there is no position; the phone has codes of its own
+
+/** The user does not allow it. */
 export const refused = 1;
+/** He allows only a rough one. */
+export const rough = 4;
 
 interface Wishes {
-  /** The phone's time for a try, in milliseconds. */
+  /** The phone's time for the answer, in milliseconds. */
   timeout?: number;
-  /** Whether a position will do. */
-  fits?: (position: BaiduPosition) => boolean;
-  /** Hears of each try that has brought none, with its code if it failed. Where it answers true, there is another one. */
-  onFailure?: (code?: number) => unknown;
+  /** Gets the code of the failure. */
+  onFailure?: (code: number) => void;
 }
 
-/** Asks where the user is: once, or once a second for as long as `onFailure` wants it and he stays on the screen. */
-export function findPosition(onFound: (position: BaiduPosition) => void, wishes: Wishes = {}) {
-  const { timeout = 5000, fits = () => true, onFailure = () => false } = wishes;
-  const fail = (code?: number) => {
-    if (onFailure(code) !== true || isScreenGone()) return;
-    setTimeout(
-      bindToScreen(() => isScreenGone() || findPosition(onFound, wishes)),
-      1000,
-    );
-  };
+/** Asks once where the user is, for what only he sees. */
+export function findPosition(
+  onFound: (position: BaiduPosition) => void,
+  { timeout = 5000, onFailure = () => {} }: Wishes = {},
+) {
   new BaiduGeolocation().getCurrentPosition(
-    { onSuccess: (position) => (fits(position) ? onFound(position) : fail()), onFailure: ({ code }) => fail(code) },
+    { onSuccess: onFound, onFailure: ({ code }) => onFailure(code) },
     { enableHighAccuracy: false, timeout },
   );
 }
 
-/** For a form or a list that goes on without him: until a position is exact to 100 m, or he doesn't allow it. */
-export const untilExact: Wishes = {
-  timeout: 3000,
-  fits: ({ accuracy }) => accuracy < 100,
-  onFailure: (code) => code !== refused,
-};
+/**
+ * Follows the user for what others see, until the answered function is called. At each news it gets his `exactPosition`, or
+ * why there is none, if that is known.
+ */
+export const followExactPosition = (onNews: (position: BaiduPosition | undefined, code?: number) => void) =>
+  new BaiduGeolocation().watchPosition({
+    onSuccess: () => onNews(exactPosition(), isRough() ? rough : undefined),
+    onFailure: ({ code }) => onNews(exactPosition(), code !== refused && isRough() ? rough : code),
+  });
+
+/** The same until there is one, as long as the user stays on the screen. */
+export function findExactPosition(
+  onFound: (position: BaiduPosition) => void,
+  onFailure: (code: number) => void = () => {},
+) {
+  const stop = followExactPosition(
+    bindToScreen((position, code) => {
+      if (position || isScreenGone()) stop();
+      if (position) onFound(position);
+      else if (code) onFailure(code);
+    }),
+  );
+  return stop;
+}

@@ -29,17 +29,13 @@ export class SetupMountPointView extends PhoneView {
   override readonly instead = MySession.user ? undefined : new UserPlace("SetupLoginView");
   protected override readonly swipesBack = false;
   private readonly panel = new MapPanel();
-  private readonly locateButton = new GeolocationControl((position) => {
-    this.locateButton.element.hidden = true;
-    this.map?.panTo(this.showUser(position));
-  });
+  private readonly locateButton = new GeolocationControl((position) => this.locateButton.lead(this.showUser(position)));
   private map: MapApi.CityMap | undefined;
   private points: OverlayLayer | undefined;
   private userMark: MapApi.Overlay | undefined;
   private city = MySession.getCurrentCity() ?? MobileConstants.cityName;
   /** The user was asked to switch his position on. */
   private isAsked = false;
-  private isMoved = false;
 
   protected override getTitle() {
     return "安装点";
@@ -63,10 +59,7 @@ export class SetupMountPointView extends PhoneView {
     this.points = new OverlayLayer(map);
     map.setMinZoom(5);
     map.addProviderLogo(0);
-    map.on("dragend", () => {
-      this.isMoved = true;
-      this.locateButton.element.hidden = false;
-    });
+    this.locateButton.start(map);
     this.update();
     this.own(phone.on("resume", () => this.isAsked && this.look()));
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.look()));
@@ -92,8 +85,8 @@ export class SetupMountPointView extends PhoneView {
     findPosition(take, { timeout: 3000, onFailure: () => this.showPoints() });
   }
 
-  private showUser({ longitude, latitude }: BaiduPosition) {
-    const point = MapApi.newPoint(longitude, latitude);
+  private showUser(position: BaiduPosition) {
+    const point = MapApi.toPoint(position);
     if (this.userMark) this.map?.removeOverlay(this.userMark);
     this.userMark = newHeadingOverlay(point, 0);
     this.map?.addOverlay(this.userMark);
@@ -102,7 +95,7 @@ export class SetupMountPointView extends PhoneView {
 
   private async centreOnCity() {
     const centre = await MapApi.getPoint(this.city, this.city);
-    if (centre && !this.isMoved) this.map?.centerAndZoom(centre, 13);
+    if (centre && !this.locateButton.isMoved) this.map?.centerAndZoom(centre, 13);
   }
 
   private showPoints() {
@@ -121,6 +114,6 @@ export class SetupMountPointView extends PhoneView {
       showInstallPoint(point);
     });
     this.points?.addOverlay(-1, marker);
-    if (!this.isMoved) this.map?.centerAndZoom(place, 16);
+    if (!this.locateButton.isMoved) this.map?.centerAndZoom(place, 16);
   }
 }

@@ -1,5 +1,6 @@
 import { html, nothing } from "lit-html";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
+import { lastPosition } from "../core/exactPosition";
 import { findPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
@@ -11,22 +12,17 @@ import { MapPanel } from "../core/ui/MapPanel";
 import { mapWithTools } from "../core/ui/mapWithTools";
 import { openInfoWindow } from "../core/ui/openInfoWindow";
 import { PhoneView } from "../core/ui/PhoneView";
-import * as MyLocationInfo from "../location/MyLocationInfo";
 import { loadTerminals, type Terminal } from "../location/terminals";
 import { picture } from "../resources/picture";
 
 const ICON = { url: picture("images/2.0/lsh/zhongduan.png"), size: [24, 30], anchor: [12, 30] } as const;
 const TIMEOUT = 3000; // of a position
 
-const toPoint = ({ longitude, latitude }: BaiduPosition) => MapApi.newPoint(longitude, latitude);
-
 /** The self-service terminals of the user's city on a map. */
 export class SetupTerminalMapView extends PhoneView {
   protected override readonly swipesBack = false;
   private readonly panel = new MapPanel();
-  private readonly locateButton = new GeolocationControl((position) => this.locate(toPoint(position)), {
-    timeout: TIMEOUT,
-  });
+  private readonly locateButton = new GeolocationControl((position) => this.leadTo(position), { timeout: TIMEOUT });
   private readonly terminals = new Asked<Terminal[]>(
     this,
     (answer) => loadTerminals(MySession.user?.city || MobileConstants.cityName, answer),
@@ -60,13 +56,22 @@ export class SetupTerminalMapView extends PhoneView {
     this.map.setMinZoom(13);
     this.map.addProviderLogo(0);
     this.map.addScaleControl({ left: 5, bottom: 35 });
-    this.map.on("dragend", () => {
-      this.locateButton.element.hidden = false;
-    });
+    this.locateButton.start(this.map);
     this.update();
     this.terminals.ask();
     await this.centreOnCity(this.map);
-    this.panToUser(this.map);
+    this.startAtUser(this.map);
+  }
+
+  private startAtUser(map: MapApi.CityMap) {
+    const shown = map.getCenter();
+    const lead = (position: BaiduPosition) => {
+      // By now he may be looking at something else
+      if (MapApi.getDistance(shown, map.getCenter()) < 1) this.leadTo(position, { hides: false });
+    };
+    const known = lastPosition();
+    if (known) lead(known);
+    else findPosition(lead, { timeout: TIMEOUT });
   }
 
   private showTerminals(map: MapApi.CityMap, terminals: readonly Terminal[]) {
@@ -95,29 +100,9 @@ export class SetupTerminalMapView extends PhoneView {
     map.centerAndZoom(point ?? MapApi.defaultCenter, point ? 13 : 15);
   }
 
-  private panToUser(map: MapApi.CityMap) {
-    if (MyLocationInfo.lastFix) {
-      this.panToPosition(MyLocationInfo.lastFix);
-      return;
-    }
-    const shown = map.getCenter();
-    const pan = (position: BaiduPosition) => {
-      // By now he may be looking at something else
-      if (MapApi.getDistance(shown, map.getCenter()) < 1) this.panToPosition(toPoint(position));
-    };
-    findPosition(pan, { timeout: TIMEOUT });
-  }
-
-  /** The button comes back when the user moves the map, and at once when he is somewhere that the map does not know. */
-  private async locate(point: MapApi.Point) {
-    this.locateButton.element.hidden = true;
-    this.locateButton.element.hidden = await this.panToPosition(point);
-  }
-
-  /** Answers whether the map knows the place. */
-  private async panToPosition(point: MapApi.Point) {
-    const address = await MapApi.getLocation(point);
-    if (address) this.map?.panTo(point);
-    return address !== undefined;
+  /** Unless he is somewhere that the map does not know. */
+  private async leadTo(position: BaiduPosition, look?: { hides: boolean }) {
+    const point = MapApi.toPoint(position);
+    if (await MapApi.getLocation(point)) this.locateButton.lead(point, look);
   }
 }

@@ -329,8 +329,6 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
   /** Some phones let their receiver fall asleep, and need minutes to find themselves again for an enquiry. */
   private keepReceiverAwake() {
     if (!phone.device()?.model.toUpperCase().startsWith("M")) return;
-    const geolocation = new BaiduGeolocation();
-    const id = geolocation.watchPosition({ onSuccess() {}, onFailure() {} });
-    if (id !== undefined) this.own(() => geolocation.clearWatch(id));
+    this.own(new BaiduGeolocation().watchPosition({ onSuccess() {}, onFailure() {} }));
   }
 }

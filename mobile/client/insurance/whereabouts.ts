@@ -1,7 +1,7 @@
 import { inTime } from "../../../platform/inTime";
 import { bindToScreen } from "../../../sdk/screenBound";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
-import { findPosition } from "../core/findPosition";
+import { findPosition, followExactPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 
@@ -12,9 +12,9 @@ export function askForPosition(onFound: (position: BaiduPosition) => void, onFai
 }
 
 /** The address of a position; empty where the map knows none. */
-export function findAddress({ longitude, latitude }: BaiduPosition, onFound: (address: string) => void) {
+export function findAddress(position: BaiduPosition, onFound: (address: string) => void) {
   const take = bindToScreen(onFound);
-  MapApi.getLocation(MapApi.newPoint(longitude, latitude)).then((found) => take(found?.address ?? ""));
+  MapApi.getLocation(MapApi.toPoint(position)).then((found) => take(found?.address ?? ""));
 }
 
 /**
@@ -22,12 +22,14 @@ export function findAddress({ longitude, latitude }: BaiduPosition, onFound: (ad
  * nobody knows where he is.
  */
 export async function findCurrentAddress() {
-  const asked = new Promise<BaiduPosition | undefined>((resolve) =>
-    findPosition(resolve, { onFailure: () => resolve(undefined) }),
-  );
+  let stop = () => {};
+  const asked = new Promise<BaiduPosition | undefined>((resolve) => {
+    stop = followExactPosition((position, code) => (position || code) && resolve(position));
+  });
   // While the phone asks him whether he allows it, its own patience doesn't count
   const position = await inTime(asked, 10_000).catch(() => undefined);
+  stop();
   if (!position) return;
-  const found = await MapApi.getLocation(MapApi.newPoint(position.longitude, position.latitude));
+  const found = await MapApi.getLocation(MapApi.toPoint(position));
   return found?.address.trim() ?? "";
 }

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { LinePoint } from "../../shared/model/LinePoint";
-import { Drive, isLastPoint, isReachable } from "./Drive";
+import { Drive, isLastPoint } from "./Drive";
 
 const METRE = 1 / 111_195; // of latitude, in degrees
 
@@ -102,12 +102,4 @@ test.each([
   { metres: 250, seconds: 5, accuracy: 20, fits: false },
 ])("$metres m and $seconds s behind the end, known to $accuracy m: $fits", ({ metres, seconds, accuracy, fits }) => {
   expect(isLastPoint(at(0, 0), at(metres, seconds, { accuracy }))).toBe(fits);
-});
-
-test("a position of the same second says nothing about the one before", () => {
-  expect([
-    isReachable(at(0, 0), at(1, 0.9)),
-    isReachable(at(0, 0), at(79, 1)),
-    isReachable(at(0, 0), at(81, 1)),
-  ]).toEqual([false, true, false]);
 });

@@ -3,7 +3,7 @@ import type { MyEventPointInfo } from "../../shared/model/cb/MyEventPointInfo";
 import { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
 import type { LinePoint } from "../../shared/model/LinePoint";
 import { bearing } from "../../shared/SharedUtil";
-import * as MapApi from "../core/MapApi";
+import { getDistance, toPoint } from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
 import * as MySession from "../core/MySession";
 import { UnsentDrive } from "./UnsentDrives";
@@ -15,26 +15,14 @@ const NEAREST = 10;
 const REST = 30_000; // after so many milliseconds a car that stands still gets a point, too
 const PATIENCE = 30_000; // milliseconds for which positions can be wrong; after that the drive's end is
 
-export const toPoint = ({ longitude, latitude }: LinePoint) => MapApi.newPoint(Number(longitude), Number(latitude));
-
 const bearingBetween = (from: LinePoint, to: LinePoint) =>
   bearing(Number(from.longitude), Number(from.latitude), Number(to.longitude), Number(to.latitude));
 
 /** How far it is from one point to another: in metres, in milliseconds and in whole seconds. */
 function wayBetween(from: LinePoint, to: LinePoint) {
   const ms = Math.abs(Number(to.timestamp) - Number(from.timestamp));
-  return { metres: MapApi.getDistance(toPoint(from), toPoint(to)), ms, seconds: Math.trunc(ms / 1000) };
+  return { metres: getDistance(toPoint(from), toPoint(to)), ms, seconds: Math.trunc(ms / 1000) };
 }
-
-/** Whether a car can have come from one point to the other, as exactly as the two are known. */
-export function isReachable(from: LinePoint, to: LinePoint) {
-  const { metres, seconds } = wayBetween(from, to);
-  return seconds > 0 && metres <= TOP_SPEED * seconds + Number(from.accuracy) + Number(to.accuracy);
-}
-
-/** The same, save that within a second of a point every other is believed. */
-export const isPlausibleAfter = (last: LinePoint, point: LinePoint) =>
-  wayBetween(last, point).seconds < 1 || isReachable(last, point);
 
 /** How fast it went in the last ten seconds, in metres a second; 0 when there are none. */
 function paceOf(points: readonly LinePoint[]) {
@@ -45,15 +33,12 @@ function paceOf(points: readonly LinePoint[]) {
   return metres / seconds;
 }
 
-/** Whether a position replaces the last one that was believed. After half a minute in which none could, that one was wrong. */
-export const isBelieved = (last: LinePoint, point: LinePoint) =>
-  isReachable(last, point) || wayBetween(last, point).ms > PATIENCE;
-
 /** Whether the position that is asked for at the end of a drive becomes its last point. */
 export function isLastPoint(last: LinePoint, point: LinePoint) {
-  const { metres, ms } = wayBetween(last, point);
+  const { metres, ms, seconds } = wayBetween(last, point);
   const isNews = metres >= NEAREST || ms >= REST;
-  return Number(point.accuracy) <= 100 && isNews && metres <= FARTHEST && isPlausibleAfter(last, point);
+  const isNear = seconds < 1 || metres <= TOP_SPEED * seconds + Number(last.accuracy) + Number(point.accuracy);
+  return Number(point.accuracy) <= 100 && isNews && metres <= FARTHEST && isNear;
 }
 
 function packPoints(points: LinePoint[]) {

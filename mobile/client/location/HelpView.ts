@@ -2,7 +2,7 @@ import "./help.css";
 import { html } from "lit-html";
 import { restTaps } from "../../../platform/kit/restTaps";
 import { UploadAccidentRequest } from "../../shared/model/UploadAccidentRequest";
-import { findPosition } from "../core/findPosition";
+import { findExactPosition, rough } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
@@ -11,7 +11,6 @@ import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import { picture } from "../resources/picture";
-import * as MyLocationInfo from "./position";
 
 /** What follows the province's character on a plate. */
 const isPlateTail = (text: string) => /^[a-z][0-9a-z]{4,5}$/i.test(text);
@@ -33,12 +32,13 @@ export abstract class HelpView extends PhoneView {
   private placeText = "";
   private hasFailed = false;
   private tries = 0;
+  private stopLocating = () => {};
 
   protected abstract send(report: UploadAccidentRequest): void;
 
   override init() {
     this.plate.setText(MySession.user?.currentVehicle?.hphm ?? "");
-    this.locate(true);
+    this.locate();
   }
 
   protected override content() {
@@ -82,27 +82,28 @@ export abstract class HelpView extends PhoneView {
   }
 
   private locateAgain() {
-    if (NativeBridge.gpsEnabled()) this.locate(false);
+    if (NativeBridge.gpsEnabled()) this.locate();
     else Toast.show("定位失败，请确认打开GPS定位功能，重新进行定位", 2000);
   }
 
-  /** When the screen opens, the last known position stands in for one that doesn't come. */
-  private locate(isFirst: boolean) {
+  /** What it says is what is sent. */
+  private locate() {
+    this.stopLocating();
+    this.tries++;
     const show = (text: string, hasFailed: boolean) => {
+      this.place = undefined;
       this.placeText = text;
       this.hasFailed = hasFailed;
       this.update();
     };
     show(this.locating, false);
-    const onFound = ({ longitude, latitude }: { longitude: number; latitude: number }) => {
-      show(this.placeText, false);
-      this.findAddress(MapApi.newPoint(longitude, latitude));
-    };
-    const onFailure = () => {
-      show("定位失败，请重新定位", true);
-      if (isFirst && MyLocationInfo.lastFix) this.findAddress(MyLocationInfo.lastFix);
-    };
-    findPosition(onFound, { onFailure });
+    this.stopLocating = findExactPosition(
+      (position) => {
+        show(this.locating, false);
+        this.findAddress(MapApi.toPoint(position));
+      },
+      (code) => show(code === rough ? "需要知道您的精确位置" : "定位失败，请重新定位", true),
+    );
   }
 
   /** Where there is no address, the coordinates say where to look. */

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from "vitest";
 import type { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
 import { MyTransCode } from "../../shared/model/MyTransCode";
 import { UUser } from "../../shared/model/UUser";
-import { LocationPlace, SettingPlace } from "../core/places";
+import { LocationPlace, RoadVideoPlace, SettingPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 
 const native = { isProduct: true };
@@ -115,30 +115,18 @@ const idsOf = (parts: MyRoadLineInfo[]) => parts.map(({ lineId }) => lineId);
 describe("which positions count", () => {
   const first = { accuracy: 20, heading: 90 };
   test.each([
-    { name: "one that is exact enough", next: { accuracy: 100 }, after: 2000, fix: 20, points: 2 },
-    { name: "not a coarse one", next: { accuracy: 100.5 }, after: 2000, fix: 0, points: 1 },
-    { name: "not one right after the first", next: {}, after: 1400, fix: 0, points: 1 },
-  ])("$name", async ({ next, after, fix, points }) => {
+    { name: "one that is exact enough", next: { accuracy: 100 }, after: 2000, points: 2 },
+    { name: "not a coarse one", next: { accuracy: 100.5 }, after: 2000, points: 1 },
+    { name: "not one right after the first", next: {}, after: 1400, points: 1 },
+  ])("$name", async ({ next, after, points }) => {
     MyLocationInfo.startRouteRecording();
     await locate(first);
     driven = 20;
     await vi.advanceTimersByTimeAsync(after);
     await locate(next);
-    expect(Math.round(((MyLocationInfo.lastFix?.lat ?? 0) - 30) * 111_195)).toBe(fix);
     expect(MyLocationInfo.recording?.points).toHaveLength(points);
     // A heading of 0 is none
     expect(MyLocationInfo.heading).toBe(90);
-  });
-
-  test("one that no car can have reached, once the phone has stayed with it for half a minute", async () => {
-    MyLocationInfo.startWatch();
-    const believed = () => Math.round((Number(MyLocationInfo.lastPlausibleFix?.latitude) - 30) * 111_195);
-    await drive(10);
-    driven += 5000;
-    await drive(20);
-    expect(believed()).toBe(80);
-    await drive(14);
-    expect(believed()).toBe(driven - 20);
   });
 
   test("a coarse one where there is no other, but not for the drive", async () => {
@@ -146,9 +134,8 @@ describe("which positions count", () => {
     const heard = vi.fn();
     MyLocationInfo.onFix(heard);
     await locate({ accuracy: 800 });
-    expect(MyLocationInfo.lastFix).toBeDefined();
     expect(MyLocationInfo.recording?.points).toEqual([]);
-    expect(heard).toHaveBeenCalledWith(expect.objectContaining({ accuracy: 800, isFirst: true }));
+    expect(heard).toHaveBeenCalledWith({ isFirst: true });
   });
 
   test.each([
@@ -159,19 +146,24 @@ describe("which positions count", () => {
     await locate();
     MyFactoryImpl.goTo(new SettingPlace("SetupAboutView"));
     await next();
-    expect([watcher, MyLocationInfo.lastFix]).toEqual([undefined, undefined]);
+    expect(watcher).toBeUndefined();
   });
 
   test("they tell the city every ten minutes; without an answer it stays, and a test build is always in one place", async () => {
     MyLocationInfo.startWatch();
     await locate();
     expect([MyLocationInfo.city, MyLocationInfo.province]).toEqual(["Varnholt市", "Treskan省"]);
+    const waitTenMinutes = async () => {
+      await vi.advanceTimersByTimeAsync(590_000);
+      await locate();
+      await vi.advanceTimersByTimeAsync(10_000);
+    };
     street = undefined;
-    await vi.advanceTimersByTimeAsync(600_000);
+    await waitTenMinutes();
     expect(MyLocationInfo.city).toBe("Varnholt市");
     street = "滨江东路";
     native.isProduct = false;
-    await vi.advanceTimersByTimeAsync(600_000);
+    await waitTenMinutes();
     expect([MyLocationInfo.city, MyLocationInfo.province]).toEqual(["Dremmick市", "Corvale省"]);
     native.isProduct = true;
   });
@@ -237,13 +229,14 @@ describe("a drive", () => {
     },
   );
 
-  test("doesn't lead back when the phone wakes up with an old position", async () => {
+  test("doesn't lead back when the phone wakes up with old positions", async () => {
     MyLocationInfo.startRouteRecording();
     await drive(20);
-    const old = { coords: coordsAt(0), timestamp: Date.now() - 20_000 } as GeolocationPosition;
+    const before = Date.now();
     await vi.advanceTimersByTimeAsync(300_000);
     driven += 3000;
-    watcher?.success(old);
+    for (const timestamp of [before - 20_000, before + 500, before + 1000])
+      watcher?.success({ coords: coordsAt(0), timestamp } as GeolocationPosition);
     await drive(4);
     expect(placeOf(MyLocationInfo.recording)).toBe(driven - 20);
     expect(Math.round(MyLocationInfo.recording?.distance ?? 0)).toBe(driven - 20);
@@ -375,11 +368,11 @@ describe("a shared trip", () => {
   };
 
   test("begins where the phone was last, goes on every 10 s, later every minute, and earns its user points", async () => {
-    MyLocationInfo.seedLastFix({ lng: 110, lat: 30 });
-    driven = 20;
     MyLocationInfo.startWatch();
+    await locate();
+    driven = 20;
     expect(await start()).toBe(true);
-    expect(server.trips[0]?.packedPoints).toMatch(/accuracy:100,/);
+    expect(server.trips[0]?.packedPoints).toMatch(/latitude:30,/);
     expect(MyLocationInfo.sharing?.lineId).toBe("7_20270101_0001");
     await drive(60);
     expect(server.trips).toHaveLength(7);
@@ -395,7 +388,8 @@ describe("a shared trip", () => {
   });
 
   test("tells its end as soon as there is a way to the server", async () => {
-    MyLocationInfo.seedLastFix({ lng: 110, lat: 30 });
+    MyLocationInfo.startWatch();
+    await locate();
     await start();
     await drive(30);
     server.isThere = false;
@@ -408,13 +402,24 @@ describe("a shared trip", () => {
   });
 
   test.each([
-    { name: "a position", prepare: () => {} },
-    { name: "a user", prepare: () => MySession.setUser(undefined), seed: true },
-    { name: "an answer", prepare: () => Object.assign(server, { isThere: false }), seed: true },
-  ])("does not begin without $name", async ({ prepare, seed }) => {
+    { name: "an exact position", prepare: () => {}, accuracy: 300 },
+    { name: "a user", prepare: () => MySession.setUser(undefined), accuracy: 20 },
+    { name: "an answer", prepare: () => Object.assign(server, { isThere: false }), accuracy: 20 },
+  ])("does not begin without $name", async ({ prepare, accuracy }) => {
     prepare();
-    if (seed) MyLocationInfo.seedLastFix({ lng: 110, lat: 30 });
+    MyLocationInfo.startWatch();
+    await locate({ accuracy });
     expect(await start()).toBe(false);
     expect([MyLocationInfo.sharing, server.trips]).toEqual([undefined, []]);
+  });
+
+  test("is dropped when its user goes on without having sent the link", async () => {
+    MyLocationInfo.startWatch();
+    await locate();
+    await start();
+    MyFactoryImpl.goTo(new RoadVideoPlace("SetupShareRoadView"));
+    expect(MyLocationInfo.sharing).toBeDefined();
+    MyFactoryImpl.goTo(new LocationPlace("SetupRoadSpeedView"));
+    expect(MyLocationInfo.sharing).toBeUndefined();
   });
 });

@@ -1,9 +1,8 @@
 import "./recordingIntro.css";
 import { html } from "lit-html";
-import type { BaiduPosition } from "../core/BaiduGeolocation";
+import { lastPosition } from "../core/exactPosition";
 import { findPosition } from "../core/findPosition";
 import { afterLogin, goToLoggedIn } from "../core/loginGate";
-import * as MapApi from "../core/MapApi";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
@@ -61,9 +60,9 @@ export class SetupJlxcExplainView extends PhoneView {
     if (!NativeBridge.gpsEnabled()) return this.askForGps();
     UsageStats.trackEvent("行车路况", "点击", "行车路况-记录路线-开始记录-GPSON");
     if (!MySession.user) return this.startAfterLogin();
-    if (MyLocationInfo.lastFix) return this.record();
+    if (lastPosition()) return this.record();
     MessageDialog.progress("路线起始位置上传中...");
-    findPosition((position) => this.startAt(position), { onFailure: () => this.startAt(undefined) });
+    findPosition(() => this.record(), { onFailure: () => MessageDialog.alert("定位超时，请稍后重试") });
   }
 
   private askForGps() {
@@ -79,14 +78,6 @@ export class SetupJlxcExplainView extends PhoneView {
       MyFactoryImpl.goTo(roadMap);
     });
     this.goTo(new UserPlace("SetupLoginView"));
-  }
-
-  private startAt(position: BaiduPosition | undefined) {
-    MessageDialog.hide();
-    if (MyLocationInfo.recording) return;
-    if (!position) return MessageDialog.alert("定位超时，请稍后重试");
-    MyLocationInfo.seedLastFix(MapApi.newPoint(position.longitude, position.latitude));
-    this.record();
   }
 
   private record() {

@@ -18,7 +18,6 @@ import { PhoneView } from "../core/ui/PhoneView";
 import * as SharePopPanel from "../core/ui/share/SharePopPanel";
 import * as DateUtil from "../core/util/DateUtil";
 import { type PictureName, picture } from "../resources/picture";
-import { toPoint } from "./Drive";
 import { openedDrive, pointsOf, startOf } from "./drives";
 import { EventTaps } from "./EventTaps";
 import { EventType } from "./EventType";
@@ -146,10 +145,10 @@ export class SetupRoadLineDetailView extends PhoneView {
 function firstView(points: readonly LinePoint[], km: number) {
   const middle = points[points.length > 3 ? Math.trunc(points.length / 2) : 0];
   const zoom = km > 10 || !(km > 0) ? 13 : km > 6 ? 14 : km > 1 ? 15 : 16;
-  return { center: middle ? toPoint(middle) : MapApi.defaultCenter, zoom };
+  return { center: middle ? MapApi.toPoint(middle) : MapApi.defaultCenter, zoom };
 }
 
 function addFlag(map: MapApi.CityMap, point: LinePoint, icon: PictureName, title: string) {
   const flag = { url: picture(icon), size: [28, 28], anchor: [12, 25] } as const;
-  map.addOverlay(newPictureOverlay(toPoint(point), flag, title, 4));
+  map.addOverlay(newPictureOverlay(MapApi.toPoint(point), flag, title, 4));
 }

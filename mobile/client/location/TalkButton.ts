@@ -1,14 +1,16 @@
 import "./reports.css";
 import { html, nothing } from "lit-html";
 import { UploadType } from "../../shared/_enum/UploadType";
+import { findExactPosition, rough } from "../core/findPosition";
+import { toPoint } from "../core/MapApi";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as NativeBridge from "../core/NativeBridge";
 import * as UsageStats from "../core/UsageStats";
+import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
 import { picture } from "../resources/picture";
 import { canReport } from "./canReport";
-import * as MyLocationInfo from "./MyLocationInfo";
 import { newRecordings } from "./ownReports";
 import { newIdentity, sendRoadReport } from "./sendRoadReport";
 import type { VoicePlayer } from "./VoicePlayer";
@@ -124,10 +126,7 @@ export class TalkButton {
     const recording = this.stop();
     this.screen.update();
     if (!recording) return;
-    const problem = send(recording);
-    if (!problem) return;
-    drop(recording);
-    Toast.show(problem, 2000);
+    send(recording);
   }
 }
 
@@ -145,18 +144,29 @@ function drop({ file }: Recording) {
   NativeBridge.delFile(file);
 }
 
-/** Answers why it can't be sent. */
 function send(recording: Recording) {
   const { seconds, file, sound } = recording;
-  const point = MyLocationInfo.lastFix;
-  if (seconds < SHORTEST) return "录音时间太短";
-  if (!file || !sound) return "录音失败，请重试";
-  if (!point) return "定位超时，请稍后再试";
-  const onFailure = () => {
+  const fail = (problem: string) => {
     drop(recording);
-    Toast.show("网络不给力，请检查您的网络", 2000);
+    Toast.show(problem, 2000);
   };
-  const report = { kind: UploadType.语音, point, content: sound, file };
-  sendRoadReport(newIdentity(), report, () => {}, onFailure);
-  return;
+  if (seconds < SHORTEST) return fail("录音时间太短");
+  if (!file || !sound) return fail("录音失败，请重试");
+  MessageDialog.progress("正在获取当前位置", { held: true });
+  const stop = findExactPosition(
+    (position) => {
+      const report = { kind: UploadType.语音, point: toPoint(position), content: sound, file };
+      sendRoadReport(
+        newIdentity(),
+        report,
+        () => {},
+        () => fail("网络不给力，请检查您的网络"),
+      );
+    },
+    (code) => {
+      stop();
+      MessageDialog.hide();
+      fail(code === rough ? "上报事件需要知道您的精确位置" : "定位超时，请稍后再试");
+    },
+  );
 }

@@ -1,8 +1,6 @@
 import { html, nothing } from "lit-html";
 import { bindToScreen } from "../../../sdk/screenBound";
-import type { BaiduPosition } from "../core/BaiduGeolocation";
-import { findPosition } from "../core/findPosition";
-import * as MapApi from "../core/MapApi";
+import { findExactPosition, rough } from "../core/findPosition";
 import { RoadVideoPlace } from "../core/places";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
@@ -36,12 +34,11 @@ export class TripShare {
     this.screen.own(MyLocationInfo.onTripEnd(() => this.screen.update()));
     if (!loadShareInfo.take()) return;
     MessageDialog.progress("分享起始位置上传中...");
-    if (MyLocationInfo.lastFix) return this.share();
-    const onFound = ({ longitude, latitude }: BaiduPosition) => {
-      MyLocationInfo.seedLastFix(MapApi.newPoint(longitude, latitude));
-      this.share();
+    const onFailure = (code: number) => {
+      stop();
+      tellFailure(code);
     };
-    findPosition(onFound, { onFailure: tellFailure });
+    const stop = findExactPosition(() => this.share(), onFailure);
   }
 
   private async share() {
@@ -54,4 +51,5 @@ export class TripShare {
   }
 }
 
-const tellFailure = () => MessageDialog.alert("分享失败，请重新选择");
+const tellFailure = (code?: number) =>
+  MessageDialog.alert(code === rough ? "需要知道您的精确位置" : "分享失败，请重新选择");

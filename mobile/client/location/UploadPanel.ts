@@ -4,17 +4,19 @@ import { html, nothing, render } from "lit-html";
 import { isSilent } from "../../../sdk/screenBound";
 import { UploadType } from "../../shared/_enum/UploadType";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
-import { findPosition, refused } from "../core/findPosition";
-import * as MapApi from "../core/MapApi";
+import { findExactPosition, refused, rough } from "../core/findPosition";
+import { type Point, toPoint } from "../core/MapApi";
+import * as NativeBridge from "../core/NativeBridge";
 import * as UsageStats from "../core/UsageStats";
 import { takePhoto } from "../core/ui/choosePhoto";
 import { coverPage } from "../core/ui/coverPage";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { picture } from "../resources/picture";
-import { isPlausibleAfter, toPoint } from "./Drive";
 import { directionText } from "./direction";
 import * as MyLocationInfo from "./MyLocationInfo";
 import { newIdentity, sendRoadReport } from "./sendRoadReport";
+
+const problems: Record<number, string> = { [refused]: "您不允许地理定位", [rough]: "上报事件需要知道您的精确位置" };
 
 /**
  * A report of what the user sees on the road. It finds out where he is, and takes a photo if he likes; a car that is parked
@@ -24,13 +26,15 @@ export class UploadPanel {
   private readonly element = document.createElement("div");
   private readonly identity = newIdentity();
   private readonly kind: UploadType;
-  private point: MapApi.Point | undefined;
+  private point: Point | undefined;
   private direction = "";
-  private isRefused = false;
+  /** Why there is no position, if the user can change that. */
+  private problem: string | undefined;
   /** In Base64. */
   private photo: string | undefined;
   private isWide = false;
   private uncoverPage = () => {};
+  private stopLocating = () => {};
 
   constructor(kind: UploadType) {
     this.kind = kind;
@@ -53,31 +57,22 @@ export class UploadPanel {
   }
 
   private close() {
+    this.stopLocating();
     this.uncoverPage();
     this.element.remove();
   }
 
-  /** Asks until there is a position: the user may allow it only now. */
   private locate() {
     const onFound = (position: BaiduPosition) => {
       this.direction = directionText(position.heading || undefined);
-      this.take(MapApi.newPoint(position.longitude, position.latitude));
-    };
-    const onFailure = (code?: number) => {
-      const { lastPlausibleFix, lastFix } = MyLocationInfo;
-      // A phone at rest may tell its place only once, and then nothing more
-      const last = lastPlausibleFix ? toPoint(lastPlausibleFix) : code && lastFix;
-      if (last) this.take(last);
-      else this.isRefused = code === refused;
+      this.point = toPoint(position);
       this.draw();
-      return !last && this.element.isConnected;
     };
-    findPosition(onFound, { timeout: 3000, fits: isPlausible, onFailure });
-  }
-
-  private take(point: MapApi.Point) {
-    this.point = point;
-    this.draw();
+    const onFailure = (code: number) => {
+      this.problem = problems[code];
+      this.draw();
+    };
+    this.stopLocating = findExactPosition(onFound, onFailure);
   }
 
   private takePhoto() {
@@ -135,7 +130,9 @@ export class UploadPanel {
   private place() {
     if (this.point)
       return html`<img src=${picture("images/2.0/lsh/dw01.png")} width="18" height="18" alt="" />已记录当前位置`;
-    return html`<i class="load2"></i>${this.isRefused ? "您不允许地理定位" : "正在获取当前位置"}`;
+    if (this.problem)
+      return html`${this.problem}<button type="button" class="ui-link ui-touch" @click=${NativeBridge.openGPS}>设置</button>`;
+    return html`<i class="load2"></i>正在获取当前位置`;
   }
 
   /** A wide photo lies on its side, so that it fills the place of an upright one. */
@@ -150,11 +147,4 @@ export class UploadPanel {
         <img class=${this.isWide ? "report_photo_wide" : ""} src="data:image/jpeg;base64,${photo}" alt="照片" @load=${onLoad} />
       </button>`;
   }
-}
-
-/** To 100 m, and where a car can have come from the last place that is known. */
-function isPlausible(position: BaiduPosition) {
-  const { recording, sharing, lastPlausibleFix } = MyLocationInfo;
-  const last = recording?.points.at(-1) ?? sharing?.points.at(-1) ?? lastPlausibleFix;
-  return position.accuracy < 100 && (!last || isPlausibleAfter(last, MyLocationInfo.toLinePoint(position)));
 }

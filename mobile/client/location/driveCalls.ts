@@ -12,7 +12,7 @@ import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as Toast from "../core/ui/Toast";
 import * as DateUtil from "../core/util/DateUtil";
-import { type Drive, toPoint } from "./Drive";
+import type { Drive } from "./Drive";
 import { toLinePoint } from "./position";
 
 /** A call of which the user knows nothing. It fails when the call does. */
@@ -84,7 +84,7 @@ export async function findLastPoint() {
 }
 
 export async function findStreet(point: LinePoint | undefined) {
-  const address = point && (await MapApi.getLocation(toPoint(point)));
+  const address = point && (await MapApi.getLocation(MapApi.toPoint(point)));
   return address?.addressComponents.street ?? null;
 }
 

@@ -3,9 +3,10 @@ import { elapsed } from "../../../platform/elapsed";
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import { CBType } from "../../shared/model/CBType";
 import { ExpType } from "../../shared/model/ExpType";
-import { LinePoint } from "../../shared/model/LinePoint";
 import * as DrivesEndEvent from "../core/DrivesEndEvent";
+import { exactPosition } from "../core/exactPosition";
 import * as LoginEvent from "../core/LoginEvent";
+import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
@@ -21,7 +22,7 @@ import {
   sendNews,
   sendPart,
 } from "./driveCalls";
-import { follow, isMapShowing, lastFix, lastFixTime } from "./position";
+import { follow, isMapShowing, toLinePoint } from "./position";
 
 const OFTEN = 10_000; // at first, so that whoever opens the link sees something
 const SELDOM = 60_000;
@@ -33,6 +34,8 @@ const tripEnd = new SimpleEvent();
 /** Adds a handler for the end of a shared trip, and answers how to remove it. */
 export const onTripEnd = (handler: () => void) => tripEnd.on(handler);
 
+/** Whether somebody can follow the trip. */
+let hasLink = false;
 let stopFollowing = () => {};
 let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -44,19 +47,18 @@ export async function startTripSharing() {
   if (sharing) return sharing.lineId !== undefined;
   const trip = new Drive();
   sharing = trip;
+  hasLink = false;
   stopFollowing = follow({
     take: (point) => trip.take(point) || trip.jumpTo(point),
     onSilence: () => endTripSharing(true),
   });
+  const start = exactPosition();
+  if (start) trip.take(toLinePoint(start));
   try {
     if (!trip.userId) throw new Error("Only users share trips");
     if (!checkNetwork()) throw new Error("There is no network");
     trip.lineId = await nextLineId(CBType.ShareMyRoadLineInfo, trip, () => []);
     if (sharing !== trip) return false;
-    if (!trip.points.length && lastFix && lastFixTime) {
-      const { lng, lat } = lastFix;
-      trip.take(LinePoint.of({ longitude: lng, latitude: lat, timestamp: lastFixTime, accuracy: 100 }));
-    }
     if (!trip.lineId || !trip.hasNews) throw new Error("The trip has no name or no start");
     await sendPart(trip, share);
   } catch {
@@ -83,8 +85,15 @@ function onTurn(trip: Drive) {
   else if (checkNetwork()) sendNews(trip, share);
 }
 
+/** The trip's name for the link that somebody gets; nothing when the trip has ended, or somebody has it already. */
+export function takeLinkName() {
+  if (hasLink) return;
+  hasLink = true;
+  return sharing?.lineId;
+}
+
 /** Drops the trip without sending any more of it. */
-export function resetTripSharing() {
+function resetTripSharing() {
   if (!sharing) return;
   sharing = undefined;
   clearTimeout(timer);
@@ -121,5 +130,9 @@ async function sendEnd(trip: Drive) {
   askQuietly(earn, trip).catch(() => {}); // The trip is whole without them
 }
 
+// Who goes on without having sent the link shares nothing
+MyFactoryImpl.placeChange.on(({ view }) => {
+  if (!hasLink && view !== "SetupShareRoadView") resetTripSharing();
+});
 DrivesEndEvent.on(() => endTripSharing());
 LoginEvent.on(() => sharing?.userId !== MySession.getUserId() && endTripSharing());

@@ -19,8 +19,6 @@ const text = `我正在使用“${MobileConstants.orgName}”客户端记录我�
 
 /** Sends a friend the link of the trip that is being shared. Who leaves without that ends the trip. */
 export class SetupShareRoadView extends PhoneView {
-  private isShared = false;
-
   protected override getTitle() {
     return "分享行程";
   }
@@ -50,17 +48,10 @@ export class SetupShareRoadView extends PhoneView {
 
   /** The trip can have ended while the user chose. */
   private share(send: (config: ShareConfig) => void) {
-    const name = MyLocationInfo.sharing?.lineId;
-    if (!name || this.isShared) return;
-    this.isShared = true;
+    const name = MyLocationInfo.takeLinkName();
+    if (!name) return;
     send({ text, link: `${MyRPC.serverBaseUrl()}html/ShareDynRoadLine.html?linename=${encodeURI(name)}` });
     // No step back may lead here again: who leaves without a link ends the trip
     PlaceHistory.replace(roadMap);
-  }
-
-  override onStop() {
-    if (!this.isShared) MyLocationInfo.resetTripSharing();
-    NativeBridge.closeKeyboard();
-    super.onStop();
   }
 }

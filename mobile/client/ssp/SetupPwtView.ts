@@ -3,12 +3,13 @@ import "../resources/kit/list.css";
 import "../resources/kit/photos.css";
 import "./ssp.css";
 import { html, nothing } from "lit-html";
+import { elapsed } from "../../../platform/elapsed";
 import { isScreenGone } from "../../../sdk/screenBound";
 import { Hpzl } from "../../shared/_enum/Hpzl";
-import { BaiduGeolocation, type BaiduPosition } from "../core/BaiduGeolocation";
-import { findPosition, refused } from "../core/findPosition";
+import { followExactPosition, refused, rough } from "../core/findPosition";
 import { goToLoggedIn } from "../core/loginGate";
 import * as MySession from "../core/MySession";
+import * as NativeBridge from "../core/NativeBridge";
 import { CameraPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { actionBar } from "../core/ui/actionBar";
@@ -22,16 +23,17 @@ import { isPlateOfProvince } from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
 import {
   addPhoto,
-  dropOldPosition,
+  findPlace,
   getReport,
   hasAllPhotos,
   type Photo,
   photoChange,
   photoNames,
-  takePosition,
   viewedPhoto,
 } from "./parkingReport";
 import { sendReport } from "./sendReport";
+
+const PATIENCE = 20_000; // milliseconds
 
 /** A parked car with its three photos, where it stands and what it is. */
 export class SetupPwtView extends PhoneView {
@@ -50,6 +52,7 @@ export class SetupPwtView extends PhoneView {
     capitals: true,
   });
   private isLocating = false;
+  private stopLocating = () => {};
 
   protected override getTitle() {
     return "拍违停";
@@ -64,10 +67,8 @@ export class SetupPwtView extends PhoneView {
     plate.setText(report.plate);
     for (const event of ["input", "change"]) this.element.addEventListener(event, () => this.keepFields());
     this.own(photoChange.on(() => this.update()));
-    dropOldPosition(report);
-    if (report.position && hasAllPhotos(report)) return;
-    this.locate();
-    this.follow();
+    this.own(() => this.stopLocating());
+    if (!report.position || !hasAllPhotos(report)) this.locate();
   }
 
   override onLoad() {
@@ -81,31 +82,23 @@ export class SetupPwtView extends PhoneView {
     this.report.plate = this.plate.getText();
   }
 
+  /** Also while the user walks around the car. */
   private locate() {
+    this.stopLocating();
     this.isLocating = true;
-    const onFailure = (code?: number) => {
-      this.isLocating = false;
+    const since = elapsed();
+    this.stopLocating = followExactPosition((_, code) => {
+      findPlace(this.report);
+      if (this.isLocating && !this.report.position) this.tellProblem(code, elapsed() - since);
       this.update();
-      if (code === refused) MessageDialog.alert(" GPS定位失败，请确认您的GPS已开启并重试");
-    };
-    findPosition(this.takePosition, { timeout: 20_000, onFailure });
+    });
   }
 
-  /** Keeps the receiver awake while the user walks around the car. */
-  private follow() {
-    const geolocation = new BaiduGeolocation();
-    const id = geolocation.watchPosition(
-      { onSuccess: this.takePosition, onFailure() {} },
-      { enableHighAccuracy: true, maximumAge: 2000, timeout: 5000 },
-    );
-    if (id !== undefined) this.own(() => geolocation.clearWatch(id));
+  private tellProblem(code: number | undefined, waited: number) {
+    this.isLocating = waited < PATIENCE && code !== refused && code !== rough;
+    if (code === refused) MessageDialog.alert(" GPS定位失败，请确认您的GPS已开启并重试");
+    else if (code === rough) MessageDialog.confirm("需要知道您的精确位置", NativeBridge.openGPS, { ok: "设置" });
   }
-
-  private readonly takePosition = (position: BaiduPosition) => {
-    this.isLocating = false;
-    takePosition(this.report, position);
-    this.update();
-  };
 
   protected override content() {
     if (!MySession.user) return nothing;
@@ -164,7 +157,6 @@ export class SetupPwtView extends PhoneView {
   }
 
   private takePhoto(place: number) {
-    if (place === 0) this.locate();
     const wish = { as: "base64", width: 1280, height: 960, quality: 50, isOptional: true, edit: true } as const;
     takePhoto("camera", wish, (jpeg) => {
       if (!isScreenGone()) addPhoto(this.report, place, jpeg);

@@ -1,5 +1,7 @@
-import { expect, test } from "vitest";
-import { findExpired, takePosition } from "./parkingReport";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { elapsed } from "../../../platform/elapsed";
+import { notePosition } from "../core/exactPosition";
+import { findExpired, findPlace } from "./parkingReport";
 import { readState } from "./reportState";
 
 const at = (time: string) => ({ jpeg: "", time: `2024-05-17 ${time}` });
@@ -14,18 +16,37 @@ test.each([
   expect(findExpired([at("10:00:00"), at("10:03:00"), at(time)], at(time).time)).toEqual(places);
 });
 
-test("the position of the last photo stays while there are three", () => {
-  const [first, second, third] = [at("10:00:00"), at("10:01:00"), at("10:02:00")];
-  const report = { photos: [first, second, undefined], plate: "", kind: "" } as Parameters<typeof takePosition>[0];
-  const stand = (latitude: number) => {
-    takePosition(report, { latitude, longitude: 110, accuracy: 5 } as Parameters<typeof takePosition>[1]);
-    return report.position?.latitude;
+describe("where the car stands", () => {
+  const photo = at("10:00:00");
+  const two = [photo, photo, undefined];
+  const three = [photo, photo, photo];
+  const report = { photos: two, plate: "", kind: "" } as Parameters<typeof findPlace>[0];
+  /** In hundreds of metres from the start. */
+  const stand = (way: number, accuracy = 5) => {
+    vi.advanceTimersByTime(20_000);
+    const latitude = 30 + way * 0.001;
+    notePosition({ latitude, longitude: 110, accuracy, timestamp: Date.now() } as Parameters<typeof notePosition>[0]);
+    findPlace(report);
+    return report.position && Math.round((report.position.latitude - 30) * 1000);
   };
-  expect([stand(1), stand(2)]).toEqual([1, 2]);
-  report.photos = [first, second, third];
-  expect(stand(3)).toBe(2);
-  report.photos = [first, undefined, third];
-  expect(stand(4)).toBe(4);
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  test("is where the last photo was taken", () => {
+    expect([stand(1), stand(2)]).toEqual([1, 2]);
+    report.photos = three;
+    expect(stand(3)).toBe(2);
+    report.photos = two;
+    expect(stand(4)).toBe(4);
+  });
+
+  test("can be found a little later, but not at home", () => {
+    expect(stand(30, 1000)).toBeUndefined();
+    Object.assign(report, { photos: three, photographed: elapsed() });
+    expect([stand(30, 1000), stand(5)]).toEqual([undefined, 5]);
+    Object.assign(report, { position: undefined, photographed: elapsed() - 50_000 });
+    expect(stand(6)).toBeUndefined();
+  });
 });
 
 test.each([

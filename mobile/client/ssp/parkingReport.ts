@@ -3,6 +3,7 @@ import { elapsed } from "../../../platform/elapsed";
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
 import { Hpzl } from "../../shared/_enum/Hpzl";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
+import { exactPosition } from "../core/exactPosition";
 import { defaultPlatePrefix } from "../core/MobileConstants";
 import { slot } from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
@@ -16,6 +17,9 @@ export const photoNames = ["车前全景", "车前近景", "车后全景"] as co
 /** So far apart the photos of one report may be, in ms. */
 const span = 5 * 60 * 1000;
 
+/** So long after the last one the user is still at the car, in ms. */
+const stay = 60 * 1000;
+
 export interface Photo {
   /** Base64. */
   jpeg: string;
@@ -25,8 +29,10 @@ export interface Photo {
 
 export interface ParkingReport {
   photos: readonly (Photo | undefined)[];
-  /** Where they were taken, and when the phone was there. */
-  position?: Pick<BaiduPosition, "latitude" | "longitude" | "accuracy"> & { time: number };
+  /** When the last one was taken, by `elapsed`. */
+  photographed?: number;
+  /** Where they were taken. */
+  position?: Pick<BaiduPosition, "latitude" | "longitude" | "accuracy"> | undefined;
   road?: { id: string; code: string; name: string };
   plate: string;
   /** An `Hpzl` code. */
@@ -56,15 +62,14 @@ export function getReport() {
 
 export const hasAllPhotos = ({ photos }: ParkingReport) => photos.every((photo) => photo);
 
-/** A position that was there with the last photo stays: the user may fill in the rest at home. */
-export function takePosition(report: ParkingReport, { latitude, longitude, accuracy }: BaiduPosition) {
-  if (report.position && hasAllPhotos(report)) return;
-  report.position = { latitude, longitude, accuracy, time: elapsed() };
-}
-
-/** Forgets where the user was before he came to the car. */
-export function dropOldPosition(report: ParkingReport) {
-  if (report.position && !hasAllPhotos(report) && elapsed() - report.position.time > span) delete report.position;
+/**
+ * Notes where the user is. The position of the last photo stays, as he may fill in the rest at home; if there was none, the
+ * phone may still find one while he stands there.
+ */
+export function findPlace(report: ParkingReport) {
+  const { position, photographed = Number.NEGATIVE_INFINITY } = report;
+  if (hasAllPhotos(report) && (position || elapsed() - photographed > stay)) return;
+  report.position = exactPosition();
 }
 
 function setPhotos(report: ParkingReport, photos: ParkingReport["photos"]) {
@@ -85,6 +90,8 @@ export function addPhoto(report: ParkingReport, place: number, jpeg: string) {
   // The photo gets its time also after a logout, when its user will come back to it. But nobody else hears of that
   const session = MySession.sessionNo;
   const tell = (text: string) => session === MySession.sessionNo && MessageDialog.alert(text);
+  findPlace(report);
+  report.photographed = elapsed();
   setPhotos(report, report.photos.with(place, photo));
   const onTime = (time: string | null) => {
     if (!time) return onFailure();
