@@ -11,10 +11,19 @@ export const toDayText = (daysFromNow = 0) => toTimeText(Date.now() + daysFromNo
 /** "2024-08-04" as "8月4日". */
 export const toDate = (day: string) => `${Number(day.slice(5, 7))}月${Number(day.slice(8, 10))}日`;
 
+/** As notices say when something ends. */
+export const inDays = (days: number) => (days ? `将于${days}天后` : "今天");
+
 /** A time such as "07:42", so many days ago. */
 export const past = (daysAgo: number, time: string) => `${toDayText(-daysAgo)} ${time}:00`;
 
 export const fromTimeText = (text: string) => new Date(`${text.replace(" ", "T")}+08:00`);
+
+/** "2024-08-04" as "2025-08-04"; 29 February becomes 1 March where there is none. */
+export function yearsLater(day: string, years: number) {
+  const [year = 0, month = 0, date = 0] = day.slice(0, 10).split("-").map(Number);
+  return new Date(Date.UTC(year + years, month - 1, date)).toISOString().slice(0, 10);
+}
 
 /** How many days lie between two such as "2024-08-04". */
 export const daysBetween = (first: string, last: string) =>

@@ -13,6 +13,7 @@ import type { Caller } from "./Caller";
 import { toDayText } from "./cityTime";
 import { type Guesser, isGuessed } from "./guesses";
 import { people, vehicles } from "./people";
+import { firstTerm, forgetLicence, renewInspection, renewLicence, term } from "./renewals";
 import { keep, nextId, type World } from "./World";
 
 /** A vehicle in the register. */
@@ -42,19 +43,20 @@ export const vehiclesOf = keep<Map<string, Vehicle[]>>("vehicles", () => {
 /** By the licence's number. */
 export const licencesOf = keep<Map<string, JszResponse[]>>("licences", () => new Map());
 
-export const addLicence = (world: World, licence: JszResponse) => void put(licencesOf(world), licence.sfzmhm, licence);
+export function addLicence(world: World, licence: JszResponse) {
+  put(licencesOf(world), licence.sfzmhm, licence);
+  renewLicence(world, licence);
+}
 
 function removeLicence(world: World, licence: JszResponse) {
   const number = String(licence.sfzmhm);
+  forgetLicence(world, licence);
   const others = licencesOf(world)
     .get(number)
     ?.filter((other) => other !== licence);
   if (others?.length) licencesOf(world).set(number, others);
   else licencesOf(world).delete(number);
 }
-
-/** Days until a first licence ends, and until a renewed one does. */
-const [firstTerm, term] = [2191, 3652];
 
 /** A licence that was first issued so many days ago. */
 export function createLicence(age: number, values: Partial<JszResponse>) {
@@ -80,10 +82,12 @@ type Numbers = Pick<JszRequest, "jszh" | "dabh">;
  * A licence that lies in the register, by both its numbers. Of one that residents have entered themselves there can be
  * several with the same first number, and only one is right.
  */
-export const findLicence = (world: World, { jszh, dabh }: Numbers) =>
-  licencesOf(world)
-    .get(numberOf(jszh) ?? "")
-    ?.find((licence) => licence.dabh === dabh?.trim());
+export function findLicence(world: World, { jszh, dabh }: Numbers) {
+  const same = licencesOf(world).get(numberOf(jszh) ?? "");
+  const licence = same?.find((licence) => licence.dabh === dabh?.trim());
+  if (licence) renewLicence(world, licence);
+  return licence;
+}
 
 /** Whether the register has a licence from the authorities, and not only from residents. */
 export const isIssued = (jszh: string | null) => people.some(({ licence }) => licence?.jszh === numberOf(jszh));
@@ -199,12 +203,14 @@ const isIssuedPlate = (hphm: string | null) => vehicles.some((vehicle) => vehicl
  * The vehicle with this plate. Of one that residents have entered themselves there can be several, which differ in what
  * was typed of the identification number: one's slip is nothing to the others.
  */
-export const findVehicle = (world: World, { hphm, hpzl, clsbdh }: Plate) =>
-  vehiclesOf(world)
-    .get(hphm ?? "")
-    ?.findLast(
-      (vehicle) => vehicle.hpzl === hpzl && (!clsbdh || isIssuedPlate(hphm) || vehicle.clsbdh.endsWith(codeOf(clsbdh))),
-    );
+export function findVehicle(world: World, { hphm, hpzl, clsbdh }: Plate) {
+  const same = vehiclesOf(world).get(hphm ?? "");
+  const vehicle = same?.findLast(
+    (vehicle) => vehicle.hpzl === hpzl && (!clsbdh || isIssuedPlate(hphm) || vehicle.clsbdh.endsWith(codeOf(clsbdh))),
+  );
+  if (vehicle) renewInspection(vehicle);
+  return vehicle;
+}
 
 const codeOf = (typed: string | null | undefined) => typed?.trim().toUpperCase() ?? "";
 
