@@ -21,20 +21,20 @@ interface Payment {
 
 const phoneNo = "13800010086";
 const car = { Hphm: "特A8K356", Hpzl: "02" };
-const toll = (daysAgo: number, time: string, amount: number): Payment => ({
-  time: past(daysAgo, time),
+const toll = (time: string, amount: number): Payment => ({
+  time,
   name: "ETC",
   businessCode: edition.etcPayCode,
   amount,
   params: { ...car, Jflx: String(EtcPayType.按次缴纳预存.code) },
 });
 
-/** What he has paid for beside his fines. */
-const others: Payment[] = [
-  { ...toll(1, "18:32", 30000), outcome: "Not confirmed yet" },
-  toll(9, "08:15", 30000),
-  toll(103, "12:46", 20000),
-  toll(287, "21:20", 30000),
+/** What he has paid for beside his fines. One payment is still with the bank. */
+const others = (): Payment[] => [
+  { ...toll(toTimeText(Date.now() - 3 * 3_600_000), 30000), outcome: "Not confirmed yet" },
+  toll(past(9, "08:15"), 30000),
+  toll(past(103, "12:46"), 20000),
+  toll(past(287, "21:20"), 30000),
   { time: past(78, "16:33"), name: "车辆保险", amount: 218000, params: car, outcome: "Money returned" },
   {
     time: past(214, "10:26"),
@@ -66,7 +66,7 @@ export default firstDay("earlier payments", (world) => {
     .slice(0, 2)
     .map((fine): Payment => ({ ...fine, time: earlier(fine.time), outcome: "No money" }));
   for (const { time: text, name, businessCode, amount, params, outcome = "Done" } of [
-    ...others,
+    ...others(),
     ...fines,
     ...refused,
   ]) {
