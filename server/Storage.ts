@@ -7,7 +7,7 @@ import Database from "libsql";
  * city of another version, and begins a new one in its place. New lists, and new fields of records that may be blank,
  * don't need it.
  */
-const version = 1;
+const version = 2;
 
 /** An entry as it is stored: where it stands in its list, its key when that is a map, its record as text. */
 export interface Row {

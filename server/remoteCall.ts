@@ -11,6 +11,7 @@ import { complain } from "./log";
 import { withMessages } from "./messages";
 import { breakOff, meetOrder, takeOrder } from "./nextCall";
 import { openSigned } from "./signature";
+import { catchUp } from "./whenDue";
 
 const LONG = 1000; // characters; what is longer travels packed
 
@@ -36,7 +37,10 @@ export async function answerCall(request: IncomingMessage, response: ServerRespo
     if (await meetOrder(order, send)) return;
     if ("result" in order) return send(200, call.writeResult(order.result));
     // The answer goes out when what it says is stored
-    const answer = caller.world.change(() => call.writeResult(handle(handled, call, caller)));
+    const answer = caller.world.change(() => {
+      if (caller.loggedIn) catchUp(caller.world, caller.loggedIn.user);
+      return call.writeResult(handle(handled, call, caller));
+    });
     if (order.broken) breakOff(response, caller.headers);
     else if (order.lost) send(504, answer);
     else send(200, answer, caller.headers);

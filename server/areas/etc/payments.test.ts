@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
+import { toDayText, yearsLater } from "../../cityTime";
 import { settlePeople } from "../../firstPeople";
 import { World } from "../../World";
 import { end, open, receive } from "../pay/orders";
@@ -19,7 +20,14 @@ const yearsOf = ({ years }: TollAccount) => years.length;
 
 test.each([
   ["in advance", "特A8K356", "0", 20000, ({ balance }: TollAccount) => balance, 25200],
-  ["the year's ticket", "特A8K356", "2", 218810, ({ hasYearTicket }: TollAccount) => hasYearTicket, true],
+  [
+    "the year's ticket",
+    "特A8K356",
+    "2",
+    218810,
+    ({ ticketUntil }: TollAccount) => ticketUntil,
+    yearsLater(toDayText(), 1),
+  ],
   ["a taxi's earliest year", "特A3M914", "3", 65000, yearsOf, 2],
   ["all years of a taxi", "特A3M914", "3", 179250, yearsOf, 0],
 ])("who pays %s finds it in his account, once it is confirmed", (_, hphm, kind, amount, read, expected) => {

@@ -4,11 +4,20 @@ import type { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePa
 import { formatFenAsYuan } from "../../../mobile/shared/money";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { usersWith } from "../../accounts";
+import { toDayText, yearsLater } from "../../cityTime";
 import { send } from "../../messages";
 import { isCarOf } from "../../register";
 import type { World } from "../../World";
 import type { Business } from "../pay/business";
-import { findTollAccount, sumOfYears, type TollAccount, ticketPrice } from "./accounts";
+import {
+  findTollAccount,
+  hasTicket,
+  mayBuyTicket,
+  sumOfYears,
+  type TollAccount,
+  ticketCost,
+  ticketPrice,
+} from "./accounts";
 
 /** The least that can be paid in advance, in fen. */
 const leastPrepayment = 20_000;
@@ -23,12 +32,12 @@ const earliest = ({ years }: TollAccount) => years.toSorted((one, other) => one.
 /** What can be paid for, and how much that costs now. */
 function isRight(account: TollAccount, request: MobilePayRequest) {
   const amount = request.amount ?? 0;
-  const { hasYearTicket, years, arrears, lateFee, balance } = account;
+  const { years } = account;
   switch (kindOf(request)) {
     case EtcPayType.按次缴纳预存:
-      return !hasYearTicket && amount >= leastPrepayment;
+      return !hasTicket(account) && amount >= leastPrepayment;
     case EtcPayType.购买年优惠票:
-      return !hasYearTicket && amount > 0 && amount === ticketPrice(account) - balance + lateFee + arrears;
+      return mayBuyTicket(account) && amount > 0 && amount === ticketCost(account);
     case EtcPayType.定额票缴纳:
       return years.length > 0 && [earliest(account)?.due, sumOfYears(account)].includes(amount);
     default:
@@ -63,7 +72,9 @@ export const tolls: Business = {
     else if (kind === EtcPayType.购买年优惠票) {
       // What has been paid in advance since the ticket was ordered stays there
       const balance = account.balance + amount - ticketPrice(account) - account.lateFee - account.arrears;
-      Object.assign(account, { hasYearTicket: true, arrears: 0, lateFee: 0, balance });
+      // The next year's begins when the present one ends
+      const ticketUntil = yearsLater(hasTicket(account) ? account.ticketUntil : toDayText(), 1);
+      Object.assign(account, { ticketUntil, arrears: 0, lateFee: 0, balance });
     } else {
       const paid = earliest(account);
       account.years = amount === paid?.due ? account.years.filter(({ year }) => year !== paid.year) : [];

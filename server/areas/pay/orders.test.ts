@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { OrderStatus } from "../../../mobile/shared/model/OrderStatus";
 import { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
 import { type Account, findAccount } from "../../accounts";
+import { toDayText, yearsLater } from "../../cityTime";
 import { settlePeople } from "../../firstPeople";
 import { lastMessage } from "../../messages";
 import { licencesOf } from "../../register";
@@ -97,7 +98,7 @@ test("a mirror's deposit is taken once: a second one is refused, or comes back, 
   expect(() => open(world, 6, request)).toThrow("已完成预购");
 });
 
-test("yesterday's toll payment reaches its account when it is confirmed, and blocks no other until then", () => {
+test("a toll payment of before reaches its account when it is confirmed, and blocks no other until then", () => {
   const { world } = begin();
   earlierPayments.firstDay[1](world);
   const order = orders.all(world).find(isWaiting);
@@ -117,5 +118,5 @@ test("what was paid in advance while the year's ticket waited for the bank stays
   const ticket = open(world, earlier.userId, MobilePayRequest.of({ ...earlier.request, amount: 218810, params }));
   receive(world, ticket, "Not confirmed yet");
   for (const order of [earlier, ticket]) end(world, order, "Done");
-  expect(findTollAccount(world, "特A8K356")).toMatchObject({ hasYearTicket: true, balance: 30000 });
+  expect(findTollAccount(world, "特A8K356")).toMatchObject({ ticketUntil: yearsLater(toDayText(), 1), balance: 30000 });
 });

@@ -7,6 +7,7 @@ import { findUser } from "../../accounts";
 import { toTimeText } from "../../cityTime";
 import { keepOwned } from "../../owned";
 import { nextId, type World } from "../../World";
+import { whenDue } from "../../whenDue";
 import { businessOf } from "./business";
 
 export interface Order {
@@ -91,6 +92,14 @@ export function receive(world: World, order: Order, name: OutcomeName) {
     order.status = OrderStatus.STATUS_REFUND.code;
   }
 }
+
+/** So many hours the bank takes at most: payers have been promised that all is done within 24. */
+const patience = 23;
+
+whenDue((world, user) => {
+  const isLate = (order: Order) => isWaiting(order) && Date.now() - Number(order.time) > patience * 3_600_000;
+  for (const order of orders.of(world, user.userId).filter(isLate)) end(world, order, "Done");
+});
 
 /** The bank says what has become of a payment, at once or later. */
 export function end(world: World, order: Order, name: OutcomeName) {

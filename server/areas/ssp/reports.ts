@@ -2,12 +2,13 @@ import { randomInt } from "node:crypto";
 import { Hpzl } from "../../../mobile/shared/_enum/Hpzl";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { findAccount, findUser, whenClosed } from "../../accounts";
-import { past, toDate } from "../../cityTime";
+import { past, toDate, toTimeText } from "../../cityTime";
 import { deleteFile } from "../../files";
 import { type Notice, send } from "../../messages";
 import { keepOwned } from "../../owned";
 import { people } from "../../people";
 import { nextId, type World } from "../../World";
+import { whenDue } from "../../whenDue";
 import { addViolation } from "../traff/notices";
 import content from "./reports.json";
 
@@ -144,6 +145,14 @@ export function receive(
   reports.add(world, report);
   send(world, user, receivedNotice(report));
 }
+
+/** So many hours a report waits at most: the reporter has been promised an answer within three working days. */
+const patience = 70;
+
+whenDue((world, user) => {
+  const last = toTimeText(Date.now() - patience * 3_600_000);
+  for (const { id, state, time } of ownReports(world, user)) if (state === "waiting" && time < last) decide(world, id);
+});
 
 /** An officer has looked at the photos. Without a reason against it, the report becomes a violation of the car. */
 export function decide(world: World, id: number, reason?: string) {

@@ -5,9 +5,11 @@ import type { UUser } from "../../../mobile/shared/model/UUser";
 import { edition } from "../../../settings.json";
 import { accountsOf } from "../../accounts";
 import { firstDay } from "../../area";
-import { past, toDayText, toTimeText } from "../../cityTime";
+import { fromTimeText, inDays, past, toTimeText } from "../../cityTime";
 import { type Notice, send, setReadStatus } from "../../messages";
-import { findVehicle } from "../../register";
+import { findVehicle, isCarOf } from "../../register";
+import type { World } from "../../World";
+import { remind, whenDue } from "../../whenDue";
 
 const [aboutCars, aboutAccount] = [5, 6];
 
@@ -45,14 +47,25 @@ export const followed = (hphm: string): Notice => ({
 /** So many days ahead, owners hear that their car is to be inspected. */
 const ahead = 60;
 
-const inspection = (hphm: string): Notice => ({
-  group: aboutCars,
-  type: PushType.机动车检验有效期到期.code,
-  title: "机动车检验",
-  line: `您的车辆${hphm}将于${ahead}天后检验到期`,
-  text: `您的车辆${hphm}将于${ahead}天后检验到期，请携带行驶证到任意一家检测站办理。周一至周六8:00至17:00开放。`,
-  hphm,
-});
+function inspection(hphm: string, days: number): Notice {
+  const line = `您的车辆${hphm}${inDays(days)}检验到期`;
+  const text = `${line}，请携带行驶证到任意一家检测站办理。周一至周六8:00至17:00开放。`;
+  return { group: aboutCars, type: PushType.机动车检验有效期到期.code, title: "机动车检验", line, text, hphm };
+}
+
+/** On the first day they have heard of it when it was time. */
+function remindOfInspections(world: World, user: UUser, isFirstDay = false) {
+  for (const car of user.cars) {
+    const { hphm } = car;
+    const lastDay = isCarOf(user, hphm) && findVehicle(world, car)?.yxqz.slice(0, 10);
+    if (!hphm || !lastDay) continue;
+    const due = toTimeText(Number(fromTimeText(`${lastDay} 09:00:00`)) - ahead * 86_400_000);
+    const paper = { name: hphm, lastDay, ahead, notice: (days: number) => inspection(hphm, days) };
+    remind(world, user, paper, isFirstDay && due < toTimeText() ? due : undefined);
+  }
+}
+
+whenDue(remindOfInspections);
 
 export default firstDay("account notices", (world) => {
   for (const { user } of accountsOf(world).values()) {
@@ -67,11 +80,6 @@ export default firstDay("account notices", (world) => {
         told.map((message) => String(message?.pushId)),
         ReadStatus.已读,
       );
-    for (const { hphm, hpzl } of user.cars) {
-      const end = findVehicle(world, { hphm, hpzl })?.yxqz.slice(0, 10) ?? "";
-      if (!hphm || end < toDayText() || end > toDayText(ahead)) continue;
-      const time = Date.parse(`${end}T09:00:00+08:00`) - ahead * 86_400_000;
-      send(world, user, inspection(hphm), toTimeText(time));
-    }
+    remindOfInspections(world, user, true);
   }
 });

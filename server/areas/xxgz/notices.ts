@@ -1,8 +1,10 @@
 import type { UUser } from "../../../mobile/shared/model/UUser";
+import { keepPerUser } from "../../accounts";
 import { desk } from "../../area";
 import { toDayText, todayAt, toTimeText } from "../../cityTime";
-import { lastMessage, type Notice, send } from "../../messages";
+import { type Notice, send } from "../../messages";
 import type { World } from "../../World";
+import { whenDue } from "../../whenDue";
 import { newestWork, restrictionFor } from "./restrictions";
 
 const restrictionNotice = (hphm: string): Notice => ({
@@ -12,16 +14,24 @@ const restrictionNotice = (hphm: string): Notice => ({
   ...(restrictionFor(toDayText(), hphm) ?? { line: "今日限行信息已更新。" }),
 });
 
+/** What each user has heard last: the day and the line. */
+const toldOf = keepPerUser<{ day: string; line: string }>("toldRestrictions");
+
 /** Every morning drivers learn whether they may cross the river, and again when they take another vehicle. */
 export function sendRestriction(world: World, user: UUser) {
   const hphm = user.currentVehicle?.hphm;
   if (!hphm) return;
   const notice = restrictionNotice(hphm);
-  const last = lastMessage(world, user, notice.type);
-  const isToday = last?.pushTime?.startsWith(toDayText());
-  if (!isToday) send(world, user, notice, todayAt("08:00"));
-  else if (last?.pushMessage !== notice.line) send(world, user, notice, toTimeText());
+  const { line } = notice;
+  const day = toDayText();
+  const told = toldOf(world).get(Number(user.userId));
+  const isFirst = told?.day !== day;
+  if (!isFirst && told.line === line) return;
+  toldOf(world).set(Number(user.userId), { day, line });
+  send(world, user, notice, isFirst ? todayAt("08:00") : toTimeText());
 }
+
+whenDue(sendRestriction);
 
 export default desk({
   news: {
