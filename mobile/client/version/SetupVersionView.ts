@@ -40,7 +40,7 @@ export class SetupVersionView extends PhoneView {
           ({ name, label }, at) => html`
             <section class="vertical start_animation_BG" @click=${at === pages.length - 1 ? () => this.leave() : nothing}>
               <div class="boxflex1 ${name}" role="img" aria-label=${label}></div>
-              ${at === pages.length - 1 ? html`<button type="button" class="ui-button guide_start">开始使用</button>` : nothing}
+              <button type="button" class="ui-button guide_start">开始使用</button>
               <div class="animation_logo"><img src=${picture("images/2.0/ketrel.png")} width="183" height="10" alt="" /></div>
               <div class="guide_page">${pages.map((_, dot) => html`<i class=${dot === at ? "animation_page_c" : "animation_page"}></i>`)}</div>
             </section>`,
