@@ -149,7 +149,7 @@ const nativePart: NativePart = {
   doUpPay(transaction) {
     phone.payment = transaction;
     if (desk) return;
-    setTimeout(() => phone.endPayment(confirm(`Pay ${transaction}?`) ? "success" : "cancel"));
+    setTimeout(() => phone.endPayment(confirm(`Pay for order ${transaction}?`) ? "success" : "cancel"));
   },
   getKeyboardStatus: () => settings.keyboard,
   getSDKDevice: () => `Ketrel ${settings.model}`,

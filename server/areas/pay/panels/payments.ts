@@ -22,7 +22,7 @@ export default (standIn: StandIn) => {
         </select>
       </label>
       ${toggle(standIn, "bankIsLate", "The bank reports it 5 seconds later")}
-      <p>${standIn.payment ?? "Nothing to pay"}</p>
+      <p>${standIn.payment ? `Order ${standIn.payment}` : "Nothing to pay"}</p>
       ${
         standIn.payment
           ? html`
