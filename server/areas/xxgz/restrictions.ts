@@ -8,7 +8,7 @@ import { type Work, worksOn } from "./works";
 
 /** Closed to odd plates on odd days and to even ones on even days. */
 const restricted = ["Oskelbrug", "Hennetbrug"];
-const crossings = [...restricted, "Larrowbrug", "Oskelbrug2", "Oskeltunnel"];
+const crossings = [...restricted, "Larrowbrug", "Oskelbrug2", "北渡大桥", "Oskeltunnel"];
 const hours = "7:00至22:00";
 const detour = "Oskeltunnel";
 /** For so many days ahead it is known what will be restricted. */

@@ -58,7 +58,7 @@ test("a bridge that is closed for some hours is no way for anybody then, and has
   const read = (day: string) => restrictionsOn(world, day, edition.cityName).map((part) => JSON.parse(part));
   const [byDigit, byCrossing] = read("2027-03-12");
   expect(byDigit[1]).toEqual({
-    permits: ["Oskelbrug", "Hennetbrug", "Larrowbrug", "Oskeltunnel"],
+    permits: ["Oskelbrug", "Hennetbrug", "Larrowbrug", "北渡大桥", "Oskeltunnel"],
     prohibits: ["Oskelbrug2$9:30至16:30"],
     detouradvice: ["请绕行Oskeltunnel"],
   });
