@@ -67,7 +67,7 @@ function calculate(world: World, manager: Manager, vehicle: Vehicle) {
     return [item, Math.floor(cost / 5) * 5] as const;
   });
   const total = items.reduce((sum, [, yuan]) => sum + yuan, 0);
-  return { items, total, serious, marks: [risk.mark, `商业险减${discount}%`] };
+  return { items, total, serious, marks: [`商业险减${discount}%`, risk.mark] };
 }
 
 /** Whether the manager is still looking up the same. Then it comes from a phone that has missed the answer. */
