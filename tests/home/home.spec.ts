@@ -222,7 +222,7 @@ test("news that hadn't come when the app was closed come at its next start", asy
   await page.goto("/");
   await untilQuiet(page);
   await tile(page, "行车记录").tap();
-  await expect(page.getByText("喜欢的行车视频请点“保存”")).toBeVisible();
+  await expect(page.getByText("喜欢的行车视频，请点旁边向下的箭头")).toBeVisible();
   await page.goBack();
   await expect(tile(page, "行车记录").getByRole("img")).toBeHidden();
 });
