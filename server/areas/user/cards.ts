@@ -13,7 +13,7 @@ const banks = [
   { start: "6205", bankName: "霁江银行", bankNote: "储蓄卡" },
   { start: "6222", bankName: "南汀银行", bankNote: "储蓄卡" },
 ];
-const unknownBank = { bankName: "其他银行", bankNote: "银行卡" };
+const unknownBank = { bankName: "银行卡", bankNote: "" };
 
 export default handlers(UserRemoteService, {
   getUserCardInfo: (caller, userId) => caller.userNamed(userId).cardInfos ?? [],
