@@ -5,6 +5,7 @@ import { actionBar } from "../core/ui/actionBar";
 import { cleanHtml, readAddress } from "../core/ui/cleanHtml";
 import { PhoneView } from "../core/ui/PhoneView";
 import { openedArticle, paidOffer } from "../core/ui/serviceCons/openedArticle";
+import * as DateUtil from "../core/util/DateUtil";
 
 /** One article. That of the mirror's offer leads to its order. */
 export class SetupNewsDetailView extends PhoneView {
@@ -23,12 +24,13 @@ export class SetupNewsDetailView extends PhoneView {
 
   protected override content() {
     if (!this.article) return nothing;
-    const { isTrafficNews, title, picture, content, marker } = this.article;
+    const { isTrafficNews, title, time, picture, content, marker } = this.article;
     const address = readAddress(picture);
     return html`
       <div class="ui-scroll" tabindex="0">
         <div class="ui-article Newcard_Detail">
           ${isTrafficNews || !title ? nothing : html`<h1>${title}</h1>`}
+          ${isTrafficNews || !time ? nothing : html`<small>${DateUtil.format("yyyy-MM-dd", time)}</small>`}
           ${isTrafficNews || !address ? nothing : html`<img src=${address} alt="" />`}
           ${cleanHtml(content)}
         </div>

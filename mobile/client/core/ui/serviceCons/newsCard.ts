@@ -46,7 +46,7 @@ function drawContent(card: NewsCard, articles: readonly Article[], service: stri
   if (card.newsType !== NewsType.图文) return nothing;
   if (!others.length)
     return html`
-      <button type="button" class="Newcard_VerStyle" @click=${() => open(first, service, "-服务新闻详情", card.spestring)}>
+      <button type="button" class="Newcard_VerStyle" @click=${() => open(first, card, service, "-服务新闻详情", card.spestring)}>
         <span class="Newcard_title">${first.title}</span>
         <span class="Newcard_imagediv">${image(first)}</span>
         <span class="Newcard_summary">${first.digest}</span>
@@ -54,12 +54,12 @@ function drawContent(card: NewsCard, articles: readonly Article[], service: stri
       </button>`;
   return html`
     <div class="Newcard_VerStyle">
-      <button type="button" class="NewcardBit_FirstItem" @click=${() => open(first, service, "服务新闻详情")}>
+      <button type="button" class="NewcardBit_FirstItem" @click=${() => open(first, card, service, "服务新闻详情")}>
         ${image(first)}<span class="Newcard_title">${first.title}</span>
       </button>
       ${others.map(
         (article) => html`
-          <button type="button" class="NewcardBit_OtherItem" @click=${() => open(article, service, "服务新闻详情")}>
+          <button type="button" class="NewcardBit_OtherItem" @click=${() => open(article, card, service, "服务新闻详情")}>
             ${article.title}${image(article)}
           </button>`,
       )}
@@ -76,11 +76,17 @@ const track = (service: string | undefined, label: string) =>
     ? UsageStats.trackEvent("交管新闻", "点击", "交管新闻-查看新闻详情")
     : UsageStats.trackEvent(service, "点击", service + label);
 
-function open(article: Article, service: string | undefined, label: string, marker: string | null = null) {
+function open(
+  { title, pictureurl, content }: Article,
+  { time }: NewsCard,
+  service: string | undefined,
+  label: string,
+  marker: string | null = null,
+) {
   if (!MyPhoneHandlerManager.isOnline) return MessageDialog.alert("请检查您的网络连接后重试...");
   track(service, label);
-  const { title, pictureurl, content } = article;
   paidOffer.take();
-  openedArticle.put({ isTrafficNews: service === undefined, title, picture: pictureurl, content, marker });
+  const isTrafficNews = service === undefined;
+  openedArticle.put({ isTrafficNews, title, time: toDate(time), picture: pictureurl, content, marker });
   MyFactoryImpl.goTo(new HomePlace("SetupNewsDetailView"));
 }

@@ -2,9 +2,10 @@ import { slot } from "../../MyFactoryImpl";
 
 /** An article as its card hands it over. */
 export interface OpenedArticle {
-  /** Traffic news show only their text, the news of a service title and picture as well. */
+  /** Traffic news show only their text, the news of a service title, day and picture as well. */
   isTrafficNews: boolean;
   title: string | null;
+  time: Date | null;
   picture: string | null;
   /** Markup. */
   content: string | null;
