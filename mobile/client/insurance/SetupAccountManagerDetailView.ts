@@ -69,7 +69,9 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
     const { manager, isWhole } = this.typed;
     if (!manager) return nothing;
     const { displyName, introduction, serviceCustomernum, phoneNo, org, activityList } = manager;
-    const services = org?.services?.map(({ mediapath, text }) => html`<img src=${mediapath} alt=${text ?? ""} />`);
+    const services = org?.services?.map(
+      ({ mediapath, text }) => html`<span><img src=${mediapath} alt="" />${text}</span>`,
+    );
     const offers = activityList?.map((offer) => this.offer(offer));
     const section = (title: string, content: unknown[] | undefined, style: string, empty: string) => {
       if (!content?.length && !isWhole) return nothing;
