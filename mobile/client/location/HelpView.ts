@@ -53,9 +53,9 @@ export abstract class HelpView extends PhoneView {
             </button>
           </div>
           ${this.plate.element}
-          <div class="widgetListItem_noactivate">
+          <div class="widgetListItem_activate">
             <span class="widgetListItem_Label">联系电话</span>
-            <span class="widgetListItem_widget help_phone">${MySession.user?.phoneNo}</span>
+            <span class="widgetListItem_widget">${MySession.user?.phoneNo}</span>
           </div>
         </div>
         <a class="MButton_Active_circle" href="tel:${this.number}"

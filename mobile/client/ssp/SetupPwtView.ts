@@ -116,7 +116,7 @@ export class SetupPwtView extends PhoneView {
         </div>
         <div class="EditWidgetList margin_top_10px">
           ${this.kind.element}${this.plate.element}
-          <button type="button" class="widgetListItem_noactivate" @click=${() => this.goTo(new CameraPlace("SetupChooseLkldView"))}>
+          <button type="button" class=${road ? "widgetListItem_activate" : "widgetListItem_noactivate"} @click=${() => this.goTo(new CameraPlace("SetupChooseLkldView"))}>
             <span class="widgetListItem_Label">路口路段</span>
             <span class="widgetListItem_widget">${road?.name ?? html`<span class="widgetListItem_prompt">请选择</span>`}</span>
             <i class="icon_arrow"></i>
