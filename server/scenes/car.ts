@@ -35,5 +35,5 @@ const plateOf = (text: string) =>
     text.replace(/^(..)(?=.)/u, "$1·"),
     0,
     -31.2,
-    { width: 50, size: 10.4, style: 'fill="#fff" font-weight="600" text-anchor="middle"' },
+    { width: 50, size: 10.4, isEven: true, style: 'fill="#fff" font-weight="600" text-anchor="middle"' },
   )}`;

@@ -36,16 +36,19 @@ const toMarkup = (text: string) =>
   text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`).replace(/\p{Cc}/gu, " ");
 
 /** One line of text that is made smaller until it fits. */
-export function line(text: string, x: number, y: number, { width, size, style = "" }: LineStyle) {
+export function line(text: string, x: number, y: number, { width, size, isEven, style = "" }: LineStyle) {
   const signs = Array.from(text).reduce((sum, sign) => sum + (sign > "\u2e80" ? 1 : 0.6), 0);
   const fitting = round(Math.min(size, width / signs));
-  return `<text x="${round(x)}" y="${round(y)}" font-size="${fitting}" ${style}>${toMarkup(text)}</text>`;
+  const length = isEven ? `textLength="${round(signs * fitting)}" lengthAdjust="spacingAndGlyphs" ` : "";
+  return `<text x="${round(x)}" y="${round(y)}" font-size="${fitting}" ${length}${style}>${toMarkup(text)}</text>`;
 }
 
 interface LineStyle {
   width: number;
   /** Of the letters. */
   size: number;
+  /** Wide letters take no more room than others, as on a plate. */
+  isEven?: true;
   /** Further attributes. */
   style?: string;
 }
