@@ -62,6 +62,11 @@ test("a whole plate that is pasted brings its prefix", async ({ page }) => {
 });
 
 test("a number that is pasted with blanks comes whole", async ({ page }) => {
+  const licence = piece(page, "LicenceFields").getByRole("textbox", { name: "驾驶证号" }).first();
+  await licence.focus();
+  await page.keyboard.insertText("900101 19990101 0018");
+  await expect(licence).toHaveValue("900101199901010018");
+
   await page.goto(addressOf("SetupLoginView"));
   const phone = page.getByLabel("手机号码");
   await phone.fill("1");

@@ -17,7 +17,7 @@ export class LicenceFields {
   constructor({ jszh = "请输入驾驶证号", dabh = "请输入档案编号" } = {}) {
     this.jszh = new MTextBox({ title: "驾驶证号", placeholder: jszh, maxLength: 18, capitals: true });
     const onHelp = WhereToFind.showArchiveNumber;
-    this.dabh = new MTextBox({ title: "档案编号", placeholder: dabh, maxLength: 12, onHelp });
+    this.dabh = new MTextBox({ title: "档案编号", placeholder: dabh, type: "tel", maxLength: 12, onHelp });
   }
 
   get elements() {

@@ -90,7 +90,7 @@ export class MTextBox {
     input.addEventListener("change", () => this.setText(this.format(input.value)));
     input.addEventListener("blur", () => this.masked && this.isBlank() && this.setValue(this.masked.text));
     input.addEventListener("keydown", (event) => this.onKey(event));
-    if (type === "tel") input.addEventListener("beforeinput", (event) => this.takeDigits(event));
+    if (type === "tel" || capitals) input.addEventListener("beforeinput", (event) => this.takeNumber(event));
     for (const type of ["input", "keyup", "blur"]) input.addEventListener(type, () => this.refreshPlaceholder());
   }
 
@@ -162,12 +162,12 @@ export class MTextBox {
   }
 
   /** Who copies a number may bring blanks. Cut to the field's length with them, it would be another one. */
-  private takeDigits(event: InputEvent) {
-    const digits = event.data?.replace(/[\s-]/g, "");
-    if (!digits || digits === event.data) return;
+  private takeNumber(event: InputEvent) {
+    const number = event.data?.replace(/[\s-]/g, "");
+    if (!number || number === event.data || event.isComposing) return;
     event.preventDefault();
     const { input } = this;
-    input.setRangeText(digits, input.selectionStart ?? 0, input.selectionEnd ?? 0, "end");
+    input.setRangeText(number, input.selectionStart ?? 0, input.selectionEnd ?? 0, "end");
     if (input.maxLength > 0) input.value = input.value.slice(0, input.maxLength);
     input.dispatchEvent(new Event("input", { bubbles: true }));
   }
