@@ -12,6 +12,7 @@ import { usersWith, whenClosed } from "./accounts";
 import type { Caller } from "./Caller";
 import { toDayText } from "./cityTime";
 import { type Guesser, isGuessed } from "./guesses";
+import { inventDriver } from "./inventDriver";
 import { people, vehicles } from "./people";
 import { firstTerm, forgetLicence, renewInspection, renewLicence, term } from "./renewals";
 import { keep, nextId, type World } from "./World";
@@ -113,7 +114,8 @@ export function readLicence(asker: Asker, { jszh, dabh }: Numbers) {
   if (known) return known;
   const isPossible = numberOf(jszh)?.length === 18 && isIdNumber(jszh) && /^\d{12}$/.test(dabh?.trim() ?? "");
   if (isIssued(jszh) || !isPossible) throw new WebTransException(null, "驾驶证号或档案编号有误，请核对后重新输入！");
-  return createLicence(500, { sfzmhm: numberOf(jszh), dabh: dabh?.trim() ?? null });
+  const sfzmhm = numberOf(jszh);
+  return createLicence(500, { sfzmhm, dabh: dabh?.trim() ?? null, ...inventDriver(sfzmhm) });
 }
 
 /** The user's licence, where only he has entered it. */
@@ -121,7 +123,14 @@ const findEntered = (world: World, user: UUser) => (isIssued(user.jszh) ? undefi
 
 /** What a resident has entered of a licence tells nobody of him once it isn't his any more. */
 export const leaveLicence = (world: World, user: UUser) =>
-  void Object.assign(findEntered(world, user) ?? {}, { xm: null, dh: null, lxfs: null });
+  void Object.assign(findEntered(world, user) ?? {}, { ...inventDriver(numberOf(user.jszh)), dh: null, lxfs: null });
+
+/** What a licence says of a resident who has entered it himself. Only the sample people's nicknames are their names. */
+function describe({ userId, userName, phoneNo }: UUser) {
+  const { xm, zsxxdz } = inventDriver(userId);
+  const isName = people.some(({ name }) => name === userName);
+  return { xm: isName ? userName : xm, zsxxdz, dh: phoneNo, lxfs: phoneNo };
+}
 
 /**
  * Enters a licence that the authorities don't know for the resident who says that it is his. Where he has entered another
@@ -130,7 +139,7 @@ export const leaveLicence = (world: World, user: UUser) =>
 export function enterLicence(world: World, user: UUser, licence: JszResponse) {
   const { sfzmhm, dabh } = licence;
   if (isIssued(sfzmhm)) return;
-  const holder = { xm: user.userName, dh: user.phoneNo, lxfs: user.phoneNo };
+  const holder = describe(user);
   const known = findLicence(world, { jszh: sfzmhm, dabh });
   if (known) {
     leaveLicence(world, user);

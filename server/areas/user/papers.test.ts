@@ -82,7 +82,7 @@ test("who enters a new licence may correct it, is named by it, and binds nobody 
   const enter = (caller: Caller, dabh: string) => modifyJSZAndDABM(caller, null, jszh.toLowerCase(), dabh);
   const read = (caller: Caller, dabh: string) => queryJsz(caller, JszRequest.of({ jszh, dabh }));
   expect(() => modifyJSZAndDABM(first, null, "900101199901010071", "900100111111")).toThrow("有误");
-  expect(read(second, "900100111111")?.xm).toBeNull();
+  const unknown = read(second, "900100111111");
   for (const dabh of ["900100111110", "900100111111"]) expect(enter(first, dabh)).toBe("0000");
   expect(read(first, "900100111111")).toMatchObject({ sfzmhm: jszh, xm: "周一鸣", dh: "13800010001" });
   expect(enter(second, "900100111112")).toBe("0000");
@@ -90,9 +90,21 @@ test("who enters a new licence may correct it, is named by it, and binds nobody 
   expect(() => enter(second, "900100111111")).toThrow("其他账号");
   // A son takes over what his father has typed by mistake
   delJSZ(first, null);
-  expect(read(second, "900100111111")).toMatchObject({ xm: null, dh: null });
+  expect(read(second, "900100111111")).toMatchObject({ xm: unknown?.xm, dh: null });
   expect(enter(second, "900100111111")).toBe("0000");
   expect(read(second, "900100111111")).toMatchObject({ xm: "苏青", dh: "13800010002" });
+});
+
+test("the licence of a newcomer has a name and an address, which stay when he corrects it", () => {
+  const caller = logIn("13800010002");
+  caller.user.userName = "用户0002";
+  const holders = ["900100111111", "900100111112"].map((dabh) => {
+    modifyJSZAndDABM(caller, null, "900101199901010018", dabh);
+    const { xm, zsxxdz } = queryJsz(caller, JszRequest.of({ jszh: "900101199901010018", dabh })) ?? {};
+    return `${xm}，${zsxxdz}`;
+  });
+  expect(holders[0]).toMatch(/^\p{Script=Han}{3}，Varnholt市\p{Script=Han}+\d+号$/u);
+  expect(holders[1]).toBe(holders[0]);
 });
 
 test("a car that only residents know is as each of them has typed it; a known one has one type", () => {
