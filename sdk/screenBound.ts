@@ -10,10 +10,6 @@ let screen = {};
 /** That of the step which runs now. */
 let timing: Timing = "in time";
 
-/** Steps are counted as they are tied; the one that runs now has this number. */
-let count = 0;
-let running: number | undefined;
-
 /** Another screen is shown: from now on, all that the one before has asked for is late. */
 export function changeScreen() {
   screen = {};
@@ -25,31 +21,27 @@ export const isScreenGone = () => timing !== "in time";
 /** Whether the messages, changes of screen and calls of the running step are left out. */
 export const isSilent = () => timing === "late";
 
-/** Of two answers, the one with the lower number was asked for first. Outside of them it is the present. */
-export const callNo = () => running ?? count;
-
 /**
  * Ties a step to the screen that is shown now: it is late as soon as another one is. A step that is bound within a late one is
  * late from the beginning. With `everywhere`, its messages are shown even then.
  */
 export function bindToScreen<A extends unknown[]>(step: (...args: A) => void, { everywhere = false } = {}) {
   const begunOn = isScreenGone() ? undefined : screen;
-  const no = ++count;
   return (...args: A) => {
     const whenGone = everywhere ? "heard" : "late";
-    run(screen === begunOn ? "in time" : whenGone, () => step(...args), no);
+    run(screen === begunOn ? "in time" : whenGone, () => step(...args));
   };
 }
 
 /** For those who hear of an event: they are in time, also when a late step has fired it. */
 export const runInTime = (step: () => void) => run("in time", step);
 
-function run(as: Timing, step: () => void, no = running) {
-  const before = { timing, running };
-  [timing, running] = [as, no];
+function run(as: Timing, step: () => void) {
+  const before = timing;
+  timing = as;
   try {
     step();
   } finally {
-    ({ timing, running } = before);
+    timing = before;
   }
 }

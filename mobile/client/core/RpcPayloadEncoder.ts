@@ -14,12 +14,5 @@ export function encode(payload: string, phoneText: string) {
 }
 
 /** First the characters at odd positions, counted from 0, then those at even ones. */
-export function interleave(text: string) {
-  let odd = "";
-  let even = "";
-  for (let i = 0; i < text.length; i += 2) {
-    even += text[i];
-    odd += text[i + 1] ?? "";
-  }
-  return odd + even;
-}
+export const interleave = (text: string) =>
+  [1, 0].map((rest) => [...text].filter((_, i) => i % 2 === rest).join("")).join("");

@@ -1,7 +1,7 @@
 // What answers change in the user's record. On a slow line they can come in another order than they were asked for: what a later
 // call has changed by then, stays.
-import { callNo } from "../../../../sdk/screenBound";
 import type { UUser } from "../../../shared/model/UUser";
+import { callNo } from "../callOrder";
 import * as LoginEvent from "../LoginEvent";
 import { setUser, user } from "./user";
 

@@ -1,0 +1,20 @@
+// Calls are counted as they begin: of two answers, that tells which was asked for later.
+let count = 0;
+let running: number | undefined;
+
+/** Counts a call. The steps of its answer run through what this gives back. */
+export function countCall() {
+  const no = ++count;
+  return (step: () => void) => {
+    const before = running;
+    running = no;
+    try {
+      step();
+    } finally {
+      running = before;
+    }
+  };
+}
+
+/** The number of the call whose answer is being taken; outside of all, the last one's. */
+export const callNo = () => running ?? count;
