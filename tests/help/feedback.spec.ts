@@ -1,5 +1,7 @@
+import { orgName } from "../../mobile/client/core/MobileConstants";
+import type { UadviseComment } from "../../mobile/shared/model/UadviseComment";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
-import { addressOf, expect, test } from "../app";
+import { addressOf, expect, pressBack, test } from "../app";
 import { untilOpen } from "../openSample";
 import { answerQuestions, callServer, logIn, nextCall } from "../server";
 
@@ -43,18 +45,51 @@ test("who leaves while his message is on its way finds out on his return what be
   await logIn(page);
   await page.goto(addressOf("SetupAdviseView2"));
   const field = page.getByRole("textbox");
-  for (const order of [{ reply: { status: 500, text: "" } }, {}]) {
+  for (const [text, order] of [
+    [lost, { reply: { status: 500, text: "" } }],
+    ["谢谢你们", {}],
+  ] as const) {
     await nextCall(page, { method: "advise", delay: 2, ...order });
-    await field.fill(lost);
+    await field.fill(text);
     await page.getByRole("button", { name: "发送", exact: true }).tap();
     await page.goto(addressOf("SetupAboutView"));
     await untilOpen(page);
     await page.goBack();
-    await expect(field).toHaveValue(lost);
+    await expect(field).toHaveValue(text);
     await expect(field).toHaveValue("");
+    await expect(page.getByText(text)).toBeVisible();
   }
-  await expect(page.getByText(lost)).toHaveCount(2);
   await expect(page.getByRole("button", { name: "重新发送" })).toHaveCount(1);
+});
+
+test("the same words, sent again before the phone has heard of them, are said once", async ({ page }) => {
+  await logIn(page);
+  const count = async (...about: unknown[]) => {
+    const said = await callServer(page, UserRemoteService, "getUadviseComments", orgName, ...about);
+    return (said as UadviseComment[]).filter(({ adviseText }) => adviseText === lost).length;
+  };
+  await page.goto(addressOf("SetupAdviseView"));
+  await page.getByRole("textbox").fill(lost);
+  await nextCall(page, { method: "advise", lost: true });
+  for (const _ of "12") {
+    await page.getByRole("button", { name: "提交反馈" }).tap();
+    await page.getByRole("button", { name: "确定" }).tap();
+  }
+  expect(await count()).toBe(1);
+
+  await page.goto(addressOf("SetupClwzServiceView"));
+  await page.getByRole("button", { name: "输入文字" }).tap();
+  await page.getByRole("textbox").fill(lost);
+  await nextCall(page, { method: "advise", delay: 3 });
+  for (const _ of "12") {
+    await page.getByRole("button", { name: "发送" }).tap();
+    await expect(page.getByText("发送中....")).toBeVisible();
+    await pressBack(page);
+    await expect(page.getByText("发送中....")).toBeHidden();
+  }
+  await expect(page.locator(".messageDialog_panel_right", { hasText: lost })).toHaveCount(1);
+  await expect(page.getByRole("textbox")).toHaveValue("");
+  expect(await count("clwz", null)).toBe(1);
 });
 
 for (const [clockIs, ms] of [

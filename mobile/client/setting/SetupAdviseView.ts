@@ -2,7 +2,7 @@ import "../resources/kit/list.css";
 import "./advise.css";
 import { html } from "lit-html";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
-import * as MyRPC from "../core/MyRPC";
+import { sendAdvice } from "../core/sendAdvice";
 import * as UsageStats from "../core/UsageStats";
 import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
@@ -57,6 +57,6 @@ export class SetupAdviseView extends PhoneView {
       this.update();
       MessageDialog.alert("感谢您的意见反馈!", undefined, { onClose: () => this.goBack() });
     };
-    MyRPC.getUserRemoteService().advise(text, "其他", new MyAsyncCallback(thank));
+    sendAdvice(text, null, new MyAsyncCallback(thank));
   }
 }

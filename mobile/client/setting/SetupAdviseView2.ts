@@ -3,10 +3,11 @@ import { html, nothing } from "lit-html";
 import { repeat } from "lit-html/directives/repeat.js";
 import { onLongPress } from "../../../platform/kit/onLongPress";
 import { SimpleEvent } from "../../../sdk/SimpleEvent";
+import { bindToScreen } from "../../../sdk/screenBound";
 import { RemindEnum } from "../../shared/_enum/RemindEnum";
 import type { AdviseComment } from "../../shared/model/AdviseComment";
 import { ReadStatus } from "../../shared/model/ReadStatus";
-import { UadviseComment } from "../../shared/model/UadviseComment";
+import type { UadviseComment } from "../../shared/model/UadviseComment";
 import type { UPushMessage } from "../../shared/model/UPushMessage";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import { orgName } from "../core/MobileConstants";
@@ -21,6 +22,7 @@ import * as MySession from "../core/MySession";
 import { isAdviseReply } from "../core/PushMsgUtil";
 import { UserPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import { dropUnsent, findArrived, loadUnsent, sendAdvice } from "../core/sendAdvice";
 import { InputAndBtn } from "../core/ui/InputAndBtn";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PagedList } from "../core/ui/PagedList";
@@ -30,7 +32,10 @@ import * as Toast from "../core/ui/Toast";
 import * as DateUtil from "../core/util/DateUtil";
 import { picture } from "../resources/picture";
 import { maxLength, prompt } from "./advise";
-import { dropDraft, dropUnsent, findArrived, keepDraft, keepUnsent, loadThread } from "./thread";
+import { dropDraft, keepDraft, loadThread } from "./thread";
+
+/** No service in particular. */
+const general = null;
 
 type Message = UadviseComment | AdviseComment;
 
@@ -60,7 +65,7 @@ export class SetupAdviseView2 extends PhoneView {
     draw: (messages) => repeat(messages, idOf, (message) => this.row(message)),
     tellsOfLogin: true,
     empty: () => nothing,
-    below: () => loadThread().localUadviseComments.map((message) => this.row(message, true)),
+    below: () => loadUnsent(general).map((message) => this.row(message, true)),
     moreText: "下拉加载更多历史消息",
     endText: "",
   });
@@ -128,10 +133,11 @@ export class SetupAdviseView2 extends PhoneView {
         take([...sent, ...(replies ?? [])]);
         this.readNotices();
       };
-      findArrived(loadThread().localUadviseComments, sent, (arrived) => {
-        for (const message of arrived) dropUnsent(message);
+      const dropArrived = (arrived: UadviseComment[]) => {
+        for (const { adviseText } of arrived) dropUnsent(adviseText, general);
         service.getComments(sent, orgName, new MyAsyncCallback(takeReplies, fail));
-      });
+      };
+      findArrived(loadUnsent(general), sent, bindToScreen(dropArrived));
     };
     service.getUadviseComments(orgName, new MyAsyncCallback(takeSent, fail));
   }
@@ -164,36 +170,21 @@ export class SetupAdviseView2 extends PhoneView {
       this.thank();
     };
     const keep = (failure: unknown) => {
-      const adviseTime = new Date();
-      const message = UadviseComment.of({ adviseId: Number(adviseTime) | 0, adviseText: text, adviseTime });
-      keepUnsent(message);
       dropDraft(text);
       sendingEnd.fire("failed");
       tellIfNotLoggedIn(failure);
     };
-    MyRPC.getUserRemoteService().advise(text, "其他", bar.callback(take, keep));
+    sendAdvice(text, general, bar.callback(take, keep));
   }
 
-  private sendAgain(message: UadviseComment) {
+  private sendAgain({ adviseText }: UadviseComment) {
     MessageDialog.confirm("确定重新发送？", () => {
       MessageDialog.progress("发送中...");
-      const take = () => {
-        dropUnsent(message);
-        this.thank();
-      };
       const fail = (failure: unknown) => {
+        this.list.update();
         if (!tellIfNotLoggedIn(failure)) MessageDialog.alert(isRefusal(failure) ? "发送失败,请重试..." : noNetwork);
       };
-      const service = MyRPC.getUserRemoteService();
-      const send = (sent: UadviseComment[] | null) => {
-        MessageDialog.progress("发送中...");
-        findArrived([message], sent ?? [], ([arrived]) => {
-          if (arrived) return take();
-          MessageDialog.progress("发送中...");
-          service.advise(message.adviseText, "其他", new MyAsyncCallback(take, fail));
-        });
-      };
-      service.getUadviseComments(orgName, new MyAsyncCallback(send, fail));
+      sendAdvice(adviseText ?? "", general, new MyAsyncCallback(() => this.thank(), fail));
     });
   }
 
@@ -212,7 +203,7 @@ export class SetupAdviseView2 extends PhoneView {
     if (!MySession.user) return this.askForLogin("登录超时,请重新登录...");
     MessageDialog.confirm("确定要删除该条信息？", () => {
       if (isUnsent) {
-        dropUnsent(message as UadviseComment);
+        dropUnsent((message as UadviseComment).adviseText, general);
         this.list.update();
         return Toast.show("删除成功...", 3000);
       }

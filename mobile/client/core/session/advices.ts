@@ -51,6 +51,9 @@ export function saveSentAdvices(service: string, messages: UadviseComment[]) {
     ...thread.sendAdviseComments.filter(({ adviseId }) => !ids.includes(adviseId)),
     ...taken,
   ];
+  // It has arrived, whatever the phone has heard of it
+  const texts = taken.map(({ adviseText }) => adviseText);
+  thread.localUadviseComments = thread.localUadviseComments.filter(({ adviseText }) => !texts.includes(adviseText));
   saveUserAdviseInfo(thread, service);
 }
 

@@ -1,15 +1,15 @@
 import { UadviseComment } from "../../../../shared/model/UadviseComment";
 import { MyAsyncCallback } from "../../MyAsyncCallback";
-import * as MyRPC from "../../MyRPC";
 import * as MySession from "../../MySession";
 import * as NewItemsEvent from "../../NewItemsEvent";
 import type { AsyncCallback } from "../../rpc/RemoteServiceStub";
+import { sendAdvice } from "../../sendAdvice";
 
 /** Sends a question to a service. Once it has arrived it is stored, and stands on the time line of whichever page is open. */
 export function askQuestion(service: string, text: string, { onSuccess, onFailure }: AsyncCallback<void>) {
-  const take = (id: string | null) => {
+  const take = (adviseId: number | null) => {
     const question = UadviseComment.of({
-      adviseId: Number(id),
+      adviseId,
       adviseText: text,
       adviseTime: new Date(),
       serviceType: service,
@@ -21,5 +21,5 @@ export function askQuestion(service: string, text: string, { onSuccess, onFailur
     NewItemsEvent.fire(service);
     onSuccess();
   };
-  MyRPC.getUserRemoteService().advise(text, "服务咨询", service, new MyAsyncCallback(take, onFailure));
+  sendAdvice(text, service, new MyAsyncCallback(take, onFailure));
 }

@@ -1,0 +1,103 @@
+// What the user writes to the traffic police, on a service or on none in particular (null). Until it has arrived, the phone knows
+// a text by its words: who sends it again, because its answer is slow or got lost, has said it once.
+import { UadviseComment } from "../../shared/model/UadviseComment";
+import { LocalUserAdviseInfo } from "./local/LocalUserAdviseInfo";
+import { orgName } from "./MobileConstants";
+import * as MyRPC from "./MyRPC";
+import * as MySession from "./MySession";
+import type { AsyncCallback } from "./rpc/RemoteServiceStub";
+import * as DateUtil from "./util/DateUtil";
+
+type Service = string | null;
+
+/** Who hears what becomes of the texts that are on their way. */
+const listeners = new Map<string, AsyncCallback<number | null>>();
+
+/** Answers with the number of the text, where the server gives it one. What fails is among the unsent. */
+export function sendAdvice(text: string, service: Service, callback: AsyncCallback<number | null>) {
+  const { sessionNo, user } = MySession;
+  const key = JSON.stringify([sessionNo, service, text]);
+  const isUnderway = listeners.has(key);
+  listeners.set(key, callback);
+  if (isUnderway) return;
+
+  const end = () => {
+    const listener = listeners.get(key);
+    listeners.delete(key);
+    return listener;
+  };
+  // By then somebody else can have logged in
+  const isHis = () => user !== undefined && sessionNo === MySession.sessionNo;
+  const succeed = (id: number | null) => {
+    if (isHis()) dropUnsent(text, service);
+    end()?.onSuccess(id);
+  };
+  const onFailure = (failure: unknown) => end()?.onFailure(failure);
+  const fail = (failure: unknown) => {
+    if (isHis()) keepUnsent(text, service);
+    onFailure(failure);
+  };
+  const rpc = MyRPC.getUserRemoteService();
+  const send = () =>
+    service === null
+      ? rpc.advise(text, "其他", { onSuccess: () => succeed(null), onFailure: fail })
+      : rpc.advise(text, "服务咨询", service, { onSuccess: (id) => succeed(Number(id)), onFailure: fail });
+
+  const unsent = user ? loadUnsent(service).filter(({ adviseText }) => adviseText === text) : [];
+  if (!unsent.length) return send();
+  const look = {
+    onSuccess: (sent: UadviseComment[] | null) =>
+      findArrived(unsent, sent ?? [], ([arrived]) => {
+        if (arrived) succeed(arrived.adviseId);
+        else if (isHis()) send();
+        else onFailure(undefined);
+      }),
+    onFailure,
+  };
+  if (service === null) rpc.getUadviseComments(orgName, look);
+  else rpc.getUadviseComments(orgName, service, null, look);
+}
+
+export const loadUnsent = (service: Service) => MySession.loadUserAdviseInfo(service)?.localUadviseComments ?? [];
+
+/** Forgets a text that has arrived, or that the user gives up. */
+export const dropUnsent = (text: string | null, service: Service) => replaceUnsent(text, service);
+
+function keepUnsent(text: string, service: Service) {
+  const adviseTime = new Date();
+  replaceUnsent(text, service, UadviseComment.of({ adviseId: Number(adviseTime) | 0, adviseText: text, adviseTime }));
+}
+
+function replaceUnsent(text: string | null, service: Service, ...unsent: UadviseComment[]) {
+  const thread = MySession.loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo();
+  const others = thread.localUadviseComments.filter(({ adviseText }) => adviseText !== text);
+  if (!unsent.length && others.length === thread.localUadviseComments.length) return;
+  thread.localUadviseComments = [...others, ...unsent];
+  MySession.saveUserAdviseInfo(thread, service);
+}
+
+/**
+ * Finds the texts of which only the answer got lost: the server took the same words in the minute before the phone gave up.
+ * The phone's clock can be wrong, so the server says what time it is.
+ */
+export function findArrived(
+  unsent: readonly UadviseComment[],
+  sent: readonly UadviseComment[],
+  take: (arrived: UadviseComment[]) => void,
+) {
+  const asked = Date.now();
+  const compare = (now: string | null) => {
+    // It comes in whole seconds
+    const slow = now ? Number(DateUtil.parseDateTime(now)) + 1000 - asked : 0;
+    const isOneOf =
+      (message: UadviseComment) =>
+      ({ adviseText, adviseTime }: UadviseComment) => {
+        const before = Number(adviseTime) + slow - Number(message.adviseTime);
+        return message.adviseText === adviseText && before >= 0 && before < 60_000;
+      };
+    take(sent.filter((message) => unsent.some(isOneOf(message))));
+  };
+  if (unsent.some(({ adviseText }) => sent.some((message) => message.adviseText === adviseText)))
+    MyRPC.getUserRemoteService().getCurrentTime({ onSuccess: compare, onFailure: () => compare(null) });
+  else take([]);
+}
