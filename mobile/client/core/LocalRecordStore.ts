@@ -28,7 +28,7 @@ export function makeRoomWith(way: Parameters<typeof setMakeRoom>[0]) {
 }
 
 /** What anybody may read. It fails where the browser has no storage. */
-const plainTexts: Pick<typeof ProtectedTexts, "names" | "read" | "write" | "remove"> = {
+const plainTexts: typeof ProtectedTexts.texts = {
   names: () => [...Object.keys(localStorage), ...refused.keys()],
   read(key) {
     const stored = localStorage.getItem(key);
@@ -46,7 +46,7 @@ const plainTexts: Pick<typeof ProtectedTexts, "names" | "read" | "write" | "remo
   },
 };
 
-const textsOf = ({ isProtected }: { isProtected?: boolean }) => (isProtected ? ProtectedTexts : plainTexts);
+const textsOf = ({ isProtected }: { isProtected?: boolean }) => (isProtected ? ProtectedTexts.texts : plainTexts);
 
 /** A new record as it was saved, or null. A damaged text is removed, and counts as none. */
 export function load<T, Where extends unknown[]>(kind: MyJSONSerializable<T, Where>, ...where: Where): T | null {
@@ -88,7 +88,7 @@ export function remove<T, Where extends unknown[]>(kind: MyJSONSerializable<T, W
 /** What lies under a phone number comes along to a new one, or goes. */
 export function moveNumber(former: string, phoneNo = "") {
   try {
-    for (const texts of [ProtectedTexts, plainTexts])
+    for (const texts of [ProtectedTexts.texts, plainTexts])
       for (const key of texts.names()) {
         const next = key.replace(`:"${former}"`, `:"${phoneNo}"`);
         if (next === key) continue;

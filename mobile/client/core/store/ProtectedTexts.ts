@@ -36,9 +36,9 @@ export async function open() {
   }
 }
 
-export const names = () => [...items.keys()];
+const names = () => [...items.keys()];
 
-export function read(name: string) {
+function read(name: string) {
   const stored = localStorage.getItem(name);
   const item = items.get(name);
   if (item && (stored !== null || !item.stored)) return item.text;
@@ -49,7 +49,7 @@ export function read(name: string) {
 }
 
 /** Answers whether the text will outlive this run, as far as is known so soon. */
-export function write(name: string, text: string) {
+function write(name: string, text: string) {
   const item = { text, stored: false };
   items.set(name, item);
   put(name, item);
@@ -66,10 +66,13 @@ function hasRoom(name: string, text: string) {
   return isFree;
 }
 
-export function remove(name: string) {
+function remove(name: string) {
   items.delete(name);
   localStorage.removeItem(name);
 }
+
+/** An object of their own: a module that is used as one would bring another file to the start. */
+export const texts = { names, read, write, remove };
 
 /** Forgets what is in memory; the caller clears the storage. */
 export const forget = () => items.clear();
