@@ -2,6 +2,7 @@ import { html, nothing } from "lit-html";
 import { bindToScreen } from "../../../sdk/screenBound";
 import { findExactPosition, rough } from "../core/findPosition";
 import { RoadVideoPlace } from "../core/places";
+import { askForExactPosition } from "../core/ui/askForExactPosition";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
@@ -36,7 +37,8 @@ export class TripShare {
     MessageDialog.progress("分享起始位置上传中...");
     const onFailure = (code: number) => {
       stop();
-      tellFailure(code);
+      if (code === rough) askForExactPosition();
+      else tellFailure();
     };
     const stop = findExactPosition(() => this.share(), onFailure);
   }
@@ -51,5 +53,4 @@ export class TripShare {
   }
 }
 
-const tellFailure = (code?: number) =>
-  MessageDialog.alert(code === rough ? "需要知道您的精确位置" : "分享失败，请重新选择");
+const tellFailure = () => MessageDialog.alert("分享失败，请重新选择");

@@ -9,10 +9,10 @@ import { Hpzl } from "../../shared/_enum/Hpzl";
 import { followExactPosition, refused, rough } from "../core/findPosition";
 import { goToLoggedIn } from "../core/loginGate";
 import * as MySession from "../core/MySession";
-import * as NativeBridge from "../core/NativeBridge";
 import { CameraPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { actionBar } from "../core/ui/actionBar";
+import { askForExactPosition } from "../core/ui/askForExactPosition";
 import { takePhoto } from "../core/ui/choosePhoto";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { MListBox } from "../core/ui/MListBox";
@@ -97,7 +97,7 @@ export class SetupPwtView extends PhoneView {
   private tellProblem(code: number | undefined, waited: number) {
     this.isLocating = waited < PATIENCE && code !== refused && code !== rough;
     if (code === refused) MessageDialog.alert(" GPS定位失败，请确认您的GPS已开启并重试");
-    else if (code === rough) MessageDialog.confirm("需要知道您的精确位置", NativeBridge.openGPS, { ok: "设置" });
+    else if (code === rough) askForExactPosition();
   }
 
   protected override content() {

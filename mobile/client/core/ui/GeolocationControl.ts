@@ -1,14 +1,10 @@
 import "../../resources/kit/map.css";
 import { picture } from "../../resources/picture";
-import { findPosition, refused, rough } from "../findPosition";
+import { findPosition, refused } from "../findPosition";
 import { type CityMap, getDistance, type Point } from "../MapApi";
 import * as Toast from "./Toast";
 
-const failures: Record<number, string> = {
-  [refused]: "您不允许地理定位",
-  2: "无法获取当前位置",
-  [rough]: "需要知道您的精确位置",
-};
+const failures: Record<number, string> = { [refused]: "您不允许地理定位", 2: "无法获取当前位置" };
 
 /** Says why there is no position, by the code of the failure. */
 export const tellNoPosition = (code = 0) => Toast.show(failures[code] ?? "定位超时", 3500);
