@@ -126,15 +126,19 @@ test("an accident stands once on everybody's map, and earns its points once", as
   await logIn(page);
   await page.goto(addressOf("SetupRoadSpeedView"));
   const { length } = await eventsOf(page);
-  await button(page, "上报路况").tap();
-  await page.getByRole("group", { name: "上报路况" }).getByRole("button", { name: "事故" }).tap();
+  const report = async () => {
+    await button(page, "上报路况").tap();
+    await page.getByRole("group", { name: "上报路况" }).getByRole("button", { name: "事故" }).tap();
+    await button(page, "直接报料").tap();
+  };
   await nextCall(page, { method: "qorvmobile/uploaddata", lost: true });
-  await button(page, "直接报料").tap();
+  await report();
   await expect(page.getByText("网络不给力，请检查您的网络")).toBeVisible();
   await button(page, "确定").tap();
+  await button(page, "关闭").tap();
   // The next try comes later than the first
   await page.waitForTimeout(1000);
-  await button(page, "直接报料").tap();
+  await report();
   await expect(page.getByText("感谢你的热心")).toBeVisible();
   await expect(page.getByRole("dialog")).toBeHidden();
   expect(await eventsOf(page)).toHaveLength(length + 1);

@@ -17,6 +17,9 @@ import { commentedEvent, kindOf, type RoadEvent } from "./roadEvents";
 
 const PAGE = 10;
 
+/** The numbers of comments without an answer. The server may have them, so the same words keep their number. */
+const unanswered = new Map<string, string>();
+
 /** What others say about an event on the road, the newest first, and a line for one's own words. */
 export class SetupStatusTucaoView extends PhoneView {
   private readonly commented = commentedEvent.get();
@@ -40,9 +43,6 @@ export class SetupStatusTucaoView extends PhoneView {
   /** What the user has written here. */
   private readonly sent: EventPointComment[] = [];
 
-  /** What was sent last without an answer. The server may have it, so the same words keep their number. */
-  private readonly unanswered = { typed: undefined as EventPointComment | undefined };
-
   private get eventId() {
     return this.commented?.event.eventId ?? "";
   }
@@ -52,7 +52,7 @@ export class SetupStatusTucaoView extends PhoneView {
   }
 
   override init() {
-    keepTyped(this, [this.bar, this.unanswered]);
+    keepTyped(this, [this.bar]);
     // Those that the event has brought along stand there at once; newer ones may have come since
     this.list.rows = this.commented?.comments ?? [];
     this.list.load();
@@ -74,12 +74,12 @@ export class SetupStatusTucaoView extends PhoneView {
     if (!content.trim()) return MessageDialog.alert("评论不可为空");
     const time = new Date();
     const userId = String(user.userId);
-    const { typed } = this.unanswered;
-    const commentId = typed?.content === content ? typed.commentId : `${this.eventId}_${userId}_${time.getTime()}`;
+    const words = [this.eventId, userId, content].join();
+    const commentId = unanswered.get(words) ?? `${this.eventId}_${userId}_${time.getTime()}`;
     const comment = EventPointComment.of({ commentId, content, time, userId, phoneNo: user.phoneNo });
-    this.unanswered.typed = comment;
+    unanswered.set(words, commentId);
     const callback = this.bar.callback<EventPointComment | null>((stored) => {
-      this.unanswered.typed = undefined;
+      unanswered.delete(words);
       if (stored) {
         this.sent.unshift(stored);
         this.list.rows = [stored, ...this.list.rows.filter((row) => row?.commentId !== stored.commentId)];

@@ -12,7 +12,7 @@ import * as Toast from "../core/ui/Toast";
 import { picture } from "../resources/picture";
 import { canReport } from "./canReport";
 import { newRecordings } from "./ownReports";
-import { newIdentity, sendRoadReport } from "./sendRoadReport";
+import { sendRoadReport } from "./sendRoadReport";
 import type { VoicePlayer } from "./VoicePlayer";
 
 const PAUSE = 300; // milliseconds; whoever lets go earlier has only touched the button
@@ -157,7 +157,6 @@ function send(recording: Recording) {
     (position) => {
       const report = { kind: UploadType.语音, point: toPoint(position), content: sound, file };
       sendRoadReport(
-        newIdentity(),
         report,
         () => {},
         () => fail("网络不给力，请检查您的网络"),

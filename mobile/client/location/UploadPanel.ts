@@ -14,7 +14,7 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { picture } from "../resources/picture";
 import { directionText } from "./direction";
 import * as MyLocationInfo from "./MyLocationInfo";
-import { newIdentity, sendRoadReport } from "./sendRoadReport";
+import { sendRoadReport } from "./sendRoadReport";
 
 const problems: Record<number, string> = { [refused]: "您不允许地理定位", [rough]: "上报事件需要知道您的精确位置" };
 
@@ -24,7 +24,6 @@ const problems: Record<number, string> = { [refused]: "您不允许地理定位"
  */
 export class UploadPanel {
   private readonly element = document.createElement("div");
-  private readonly identity = newIdentity();
   private readonly kind: UploadType;
   private point: Point | undefined;
   private direction = "";
@@ -91,7 +90,6 @@ export class UploadPanel {
     UsageStats.trackEvent("路上", "点击", photo ? "路上-上报路况-拍照后-提交" : "路上-上报路况-直接上报");
     this.direction ||= directionText(MyLocationInfo.heading);
     sendRoadReport(
-      this.identity,
       { kind, point, direction: this.direction, content: photo },
       () => this.close(),
       () => MessageDialog.alert("网络不给力，请检查您的网络"),

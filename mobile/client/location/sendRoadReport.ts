@@ -1,3 +1,4 @@
+import { elapsed } from "../../../platform/elapsed";
 import { UploadType } from "../../shared/_enum/UploadType";
 import { MyEventPointInfo } from "../../shared/model/cb/MyEventPointInfo";
 import { MyEventPointReleaseInfo } from "../../shared/model/cb/MyEventPointReleaseInfo";
@@ -25,20 +26,33 @@ interface RoadReport {
 
 let lastNo = 0;
 
-/** What tells a report from all others until it is accepted, however often it has to be sent. */
-export function newIdentity() {
+/** Reports of which nobody knows yet whether the server has them. */
+let unanswered: { no: number; kind: UploadType; point: MapApi.Point; time: number }[] = [];
+
+/** So long after the first, in ms, and so near, in m, the next report of its kind is the same. */
+const [patience, nearby] = [600_000, 100];
+
+/**
+ * What tells a report from all others until it is accepted, however often and from how many panels it has to be sent. What
+ * somebody says is always something new.
+ */
+function identify({ kind, point }: RoadReport) {
+  const time = elapsed();
+  unanswered = unanswered.filter((sent) => time - sent.time < patience);
+  const isSame = (sent: RoadReport) => sent.kind === kind && MapApi.getDistance(sent.point, point) < nearby;
+  const known = kind === UploadType.语音 ? undefined : unanswered.find(isSame);
+  if (known) return known;
   lastNo++;
-  return { no: lastNo };
+  const report = { no: lastNo, kind, point, time };
+  unanswered.push(report);
+  return report;
 }
 
 /** Tells the server what happens on the road. An accepted report stays on the user's map for an hour. */
-export function sendRoadReport(
-  identity: ReturnType<typeof newIdentity>,
-  report: RoadReport,
-  onAccepted: () => void,
-  onFailure: () => void,
-) {
-  const { kind, point, direction = "", content = null } = report;
+export function sendRoadReport(report: RoadReport, onAccepted: () => void, onFailure: () => void) {
+  const { kind, direction = "", content = null } = report;
+  const identity = identify(report);
+  const { point } = identity;
   const form = Object.assign(new UploadRequest(), {
     type: kind.code,
     eventtime: firstSent(identity),
@@ -58,6 +72,7 @@ export function sendRoadReport(
     fillIn,
     "正在提交信息...",
     ({ exp }) => {
+      unanswered = unanswered.filter((sent) => sent !== identity);
       onAccepted();
       showThanks(Number(exp));
       keep(form, report.file);

@@ -31,11 +31,11 @@ export default forms({
       checkPace(caller, "road reports");
       const file = picture && (isVoice ? keepSound(world, picture) : keepFile(world, picture));
       const picids = file ? [file.replace("files/", "")] : [];
-      // The photo was taken anew while the first one was on its way. Guests can't prove that it was theirs
+      // Another photo was taken while the first was on its way; without one, that stays. Guests can't prove that it was theirs
       const first = loggedIn && roadEventsOf(world).find((event) => event.report === report);
       if (first) {
-        for (const id of first.event.picids ?? []) deleteFile(world, id);
-        first.event.picids = picids;
+        if (file) for (const id of first.event.picids ?? []) deleteFile(world, id);
+        if (file) first.event.picids = picids;
         return accept({ code: "0", exp: 0 });
       }
       const times = { startTime: new Date(), endTime: new Date(Date.now() + SHOWN) };
