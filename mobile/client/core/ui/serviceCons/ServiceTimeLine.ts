@@ -86,7 +86,9 @@ export class ServiceTimeLine {
     const { service, fetchesAgain } = this.options;
     const takeNew = () => this.takeNew();
     takeNew();
-    if (MyPhoneHandlerManager.isOnline && (!MySession.hasNewItems(service) || fetchesAgain?.())) this.fetch(takeNew);
+    // After a payment, for example, the server has something to tell of which no home page has heard yet
+    const isFetched = MySession.hasNewItems(service) && !MySession.areCountsOld() && !fetchesAgain?.();
+    if (MyPhoneHandlerManager.isOnline && !isFetched) this.fetch(takeNew);
     this.screen.own(
       MyPhoneHandlerManager.addNewDayHandler(() => MyPhoneHandlerManager.isOnline && this.fetch(takeNew)),
     );
