@@ -2,8 +2,8 @@ import type { Page } from "@playwright/test";
 import { TraffRecord } from "../../mobile/shared/model/TraffRecord";
 import { addressOf, expect, openOtherPhone, pause, setPhone, takePictures, tapTwice, test, tile } from "../app";
 import { changeUser } from "../changeUser";
-import { openSample, untilOpen } from "../openSample";
-import { choosePaymentOutcome, confirmPayments, logIn, nextCall, seeViolation, stateOf } from "../server";
+import { openSample, untilOpen, untilQuiet } from "../openSample";
+import { choosePaymentOutcome, confirmPayments, logIn, nextCall, seeViolation, stateOf, tell } from "../server";
 import { handle, seenByCamera } from "../traff/samples";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -102,6 +102,26 @@ test("a decision is found by its number and paid with the card that the user pic
   await expect(page.getByText("130.00元")).toBeVisible();
 });
 
+test("the receipt stands on the service's page when the user comes back from the payment", async ({ page }) => {
+  await logIn(page);
+  endPayments(page, "accept");
+  await page.goto("/");
+  await untilQuiet(page);
+  await tile(page, "车辆违章").tap();
+  await button(page, "决定书缴款").tap();
+  await page.getByLabel("决定书编号").fill("900101190000417");
+  await page.getByLabel("驾驶证后4位").fill("0011");
+  await button(page, "查询办理").tap();
+  await button(page, "银联手机支付").tap();
+  await expect(page.getByText("交易成功")).toBeVisible();
+  for (const view of ["SetupQueryPunishBookView", "SetupClwzServiceView"] as const) {
+    await untilOpen(page);
+    await page.locator(".ui-header_left").tap();
+    await expect(page).toHaveURL(addressOf(view));
+  }
+  await expect(page.getByText("已缴款130元").first()).toBeVisible();
+});
+
 test("the card that one user has picked never pays for the next", async ({ page }) => {
   await logIn(page);
   await openSample(page, "SetupPunishBookPayView");
@@ -129,9 +149,15 @@ test("what costs nothing is settled without a payment, and who hasn't heard of i
   await takePictures(page, "settled");
 });
 
-test("who cancels the payment reads so, and can pay later", async ({ page }) => {
+test("who cancels the payment reads so, and can pay later, unless the bank reports his money after all", async ({
+  page,
+}) => {
   await logIn(page);
-  endPayments(page, "dismiss");
+  let order: string | undefined;
+  page.on("dialog", (dialog) => {
+    order = /order (\S+)\?/.exec(dialog.message())?.[1];
+    dialog.dismiss();
+  });
   await openDecision(page);
   await button(page, "下一步").tap();
   await expect(page.getByText("您取消了交易，交易取消成功!")).toBeVisible();
@@ -139,6 +165,9 @@ test("who cancels the payment reads so, and can pay later", async ({ page }) => 
   await openDecision(page);
   await button(page, "下一步").tap();
   await expect(page.getByText("您取消了交易，交易取消成功!")).toBeVisible();
+  await tell(page, "endPayment", { no: order, word: "success" });
+  await button(page, "刷新").tap();
+  await expect(page.getByText("交易成功")).toBeVisible();
 });
 
 test("a payment whose result can't be asked for is asked for again, and never paid again", async ({ page }) => {
@@ -230,7 +259,6 @@ test("the control's late word for another order holds only until its next one", 
   await openDecision(page);
   await button(page, "下一步").tap();
   await expect(page.getByText("您取消了交易，交易取消成功!")).toBeVisible();
-  await expect(button(page, "刷新")).toHaveCount(0);
   for (const [word, text] of [
     ["success", "请20分钟后查询结果"],
     ["fail", "您未进行银联支付!"],

@@ -61,7 +61,7 @@ export abstract class PaymentResult extends PhoneView {
     this.backButton.tapHandler = () => this.leave();
     this.addBackHandler(() => this.leave());
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.ask()));
-    this.own(phone.on("resume", () => this.payment?.isStarted && this.outcome.isOpen && this.askSoon()));
+    this.own(phone.on("resume", () => this.payment?.isStarted && !this.isOver && this.askSoon()));
   }
 
   override onLoad() {
@@ -164,12 +164,12 @@ export abstract class PaymentResult extends PhoneView {
     // Some phones close the control without a word
     if (word === undefined && !this.result && !this.isAsking)
       return resultPanel("wait", "银联手机支付", isStarted ? this.askButton("刷新") : nothing);
-    const { state, text, isOpen } = this.isAsking ? asking : this.outcome;
+    const { state, text } = this.isAsking ? asking : this.outcome;
     const { heading, rest } = splitHeading(text);
     return resultPanel(
       state,
       heading,
-      html`${rest ? html`<p>${rest}</p>` : nothing}${isOpen && this.result ? this.askButton("刷新") : nothing}`,
+      html`${rest ? html`<p>${rest}</p>` : nothing}${this.result && !this.isOver ? this.askButton("刷新") : nothing}`,
     );
   }
 

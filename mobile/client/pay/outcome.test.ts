@@ -2,19 +2,6 @@ import { expect, test } from "vitest";
 import { MobilePayResultResponse } from "../../shared/model/pay/MobilePayResultResponse";
 import { outcomeOf, splitHeading } from "./outcome";
 
-test.each([
-  ["success", null, true],
-  ["", null, true],
-  ["cancel", null, false],
-  ["cancel", "084211000123", true],
-  [undefined, "084211000123", true],
-])(
-  "before the server's last word, after %j with the bank's number %j, can be asked again: %s",
-  (control, refNo, isOpen) => {
-    expect(outcomeOf(MobilePayResultResponse.of({ orderStatus: -1, refNo }), control).isOpen).toBe(isOpen);
-  },
-);
-
 const apology = "(抱歉！您的交易失败，本次交易失败的费用将在当天内返还到当前银行账户，请留意查看！)";
 
 test.each([

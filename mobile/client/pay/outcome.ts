@@ -5,20 +5,17 @@ import { isBlank } from "../core/util/FieldCheck";
 interface Outcome {
   state: "done" | "wait" | "fail";
   text: string;
-  /** Asked again, the server may know more. */
-  isOpen?: boolean;
 }
 
 const { STATUS_INITIAL, STATUS_SUCCEED, REVERSAL_NEED } = OrderStatus;
 
 /** While nobody can say what has become of a payment. */
-export const asking: Outcome = { state: "wait", text: "支付结果查询中...", isOpen: true };
+export const asking: Outcome = { state: "wait", text: "支付结果查询中..." };
 
 /** Some phones close their control without a word: the user knows whether he has paid, but nobody else does. */
 const silent: Outcome = {
   state: "wait",
   text: "尚未收到支付结果。如已支付，请稍后刷新；如未支付，可返回重新办理。",
-  isOpen: true,
 };
 
 /** Whether the server has said how a payment has ended. Until then it may still hear from the bank. */
@@ -48,11 +45,10 @@ function unconfirmed({ refNo }: MobilePayResultResponse, control: string | undef
     return {
       state: "wait",
       text: "该笔交易状态确认中，请勿重复缴纳。请20分钟后查询结果。如办理成功系统将自动进行处理。如办理失败，支付款当天自动返回银行卡。",
-      isOpen: true,
     };
   // The bank can know better than the control
-  if (control !== "cancel") return { state: "fail", text: "您未进行银联支付!", isOpen: true };
-  return { state: "fail", text: "您取消了交易，交易取消成功!", isOpen: isPaid };
+  const text = control === "cancel" ? "您取消了交易，交易取消成功!" : "您未进行银联支付!";
+  return { state: "fail", text };
 }
 
 /** The first sentence is the heading; what stands in brackets never is. */
