@@ -6,7 +6,7 @@ import { vehicles } from "../../server/people";
 import { addressOf, expect, submitLogin, takePictures, tapTwice, test } from "../app";
 import { changeUser } from "../changeUser";
 import { openSample, untilOpen } from "../openSample";
-import { captchaFor, logIn } from "../server";
+import { captchaFor, logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name });
@@ -97,6 +97,19 @@ test("a decided fine is paid with a card that isn't in the account", async ({ pa
   await button(page, "已确认违法").tap();
   await expect(page.getByRole("button", { name: "09:20" })).toBeVisible();
   await expect(page.getByRole("button", { name: "16:30" })).toHaveCount(0);
+});
+
+test("a licence that is new to the account answers for a fine as soon as that has it", async ({ page }) => {
+  await logIn(page, "13800010002");
+  await openSample<typeof listed>(page, "SetupSurveilListView", { listedVehicle: vehicle("特A8K356") });
+  await page.getByRole("button", { name: "08:42" }).tap();
+  await button(page, "办理").tap();
+  await page.getByLabel("驾驶证号").fill("900101199901010018");
+  await page.getByRole("textbox", { name: "档案编号" }).fill("900100990101");
+  await nextCall(page, { method: "modifyJSZAndDABM", delay: 1 });
+  await button(page, "下一步").tap();
+  await expect(page.getByText("保存驾驶证和档案编号成功！")).toBeVisible();
+  await expect(page.getByText("办理该笔违法需扣除驾驶证3分")).toBeVisible();
 });
 
 test("a vehicle is saved with its query, opened with a tap, and deleted after a long press", async ({ page }) => {

@@ -103,11 +103,12 @@ export class SetupPunishBookView extends PhoneView {
       payCodeOf(violation),
       new MyAsyncCallback((licence) => {
         if (licence) this.licence.value = licence;
-        saveLicenceToAccount(this.request);
-        if (!canHandle(violation)) Toast.show("不支持办理", 2000);
-        else if (violation.wflx === WflxEnum.非现场违法事实_罚金为零.code) this.order();
-        else if (MySession.isRealNameUser()) this.checkCard();
-        else this.checkTies();
+        saveLicenceToAccount(this.request, () => {
+          if (!canHandle(violation)) Toast.show("不支持办理", 2000);
+          else if (violation.wflx === WflxEnum.非现场违法事实_罚金为零.code) this.order();
+          else if (MySession.isRealNameUser()) this.checkCard();
+          else this.checkTies();
+        });
       }),
     );
   }

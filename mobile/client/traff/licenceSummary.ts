@@ -1,10 +1,12 @@
 import type { JszRequest } from "../../shared/model/JszRequest";
 import type { JszResponse } from "../../shared/model/JszResponse";
 import type { QueryViolationResponse } from "../../shared/model/QueryViolationResponse";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import { slot } from "../core/MyFactoryImpl";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { loadOfUser, saveOfUser } from "../core/store/phoneKeyed";
+import * as MessageDialog from "../core/ui/MessageDialog";
 import * as Toast from "../core/ui/Toast";
 import { isBlank } from "../core/util/FieldCheck";
 import { MyJszInputSummary, OtherJszInputSummary } from "./JszInputSummary";
@@ -42,16 +44,20 @@ export const rememberJszRequest = (request: JszRequest) =>
 
 export const getRememberedJszRequest = (type: JszType) => lastRequests.get()?.[type ?? "other"] ?? null;
 
-/** Makes the licence that was asked for the user's own, when his account has none yet. Nothing is said if that fails. */
-export function saveLicenceToAccount({ jszh, dabh }: JszRequest) {
+/**
+ * Makes the licence that was asked for the user's own, when his account has none yet. Nothing is said if that fails. What the
+ * server is asked about the licence next belongs into the step: only then it knows whose it is.
+ */
+export function saveLicenceToAccount({ jszh, dabh }: JszRequest, step: () => void) {
   const { user } = MySession;
-  if (!user || !isBlank(user.jszh)) return;
-  MyRPC.getUserRemoteService().modifyJSZAndDABM(user.phoneNo, jszh, dabh, {
-    onSuccess(answer) {
-      if (answer !== "0000") return;
-      Object.assign(user, { jszh, dabh });
-      if (MySession.user === user) Toast.show("保存驾驶证和档案编号成功！", 2000);
-    },
-    onFailure() {},
-  });
+  if (!user || !isBlank(user.jszh)) return step();
+  const take = (answer: string | null) => {
+    if (answer === "0000") {
+      MySession.changeUser({ jszh, dabh });
+      Toast.show("保存驾驶证和档案编号成功！", 2000);
+    }
+    step();
+  };
+  MessageDialog.loading();
+  MyRPC.getUserRemoteService().modifyJSZAndDABM(user.phoneNo, jszh, dabh, new MyAsyncCallback(take, step));
 }

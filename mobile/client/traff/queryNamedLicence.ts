@@ -10,10 +10,11 @@ import { queryLicence } from "./queryLicence";
 export function queryNamedLicence(request: JszRequest, step: (answer: JszResponse) => void, fail = reportFailure) {
   const take = (answer: JszResponse) => {
     saveJszSummary(answer);
-    saveLicenceToAccount(request);
-    if (isScreenGone()) return;
-    namedLicence.put({ request, answer });
-    step(answer);
+    saveLicenceToAccount(request, () => {
+      if (isScreenGone()) return;
+      namedLicence.put({ request, answer });
+      step(answer);
+    });
   };
   queryLicence(request, new MyAsyncCallback(take, fail));
 }
