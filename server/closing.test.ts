@@ -2,9 +2,11 @@ import { expect, test } from "vitest";
 import { HljsRemoteService } from "../mobile/shared/HljsRemoteService";
 import { InsuranceRemoteServer } from "../mobile/shared/InsuranceRemoteServer";
 import { MyRoadLineInfo } from "../mobile/shared/model/cb/MyRoadLineInfo";
+import { JszRequest } from "../mobile/shared/model/JszRequest";
 import { SspUploadDataRequest } from "../mobile/shared/model/ssp/SspUploadDataRequest";
 import { encodeForm } from "../mobile/shared/postForm";
 import { RoadRemoteService } from "../mobile/shared/RoadRemoteService";
+import { TraffRemoteService } from "../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import { managersOf } from "./areas/insurance/managers";
 import { password } from "./people";
@@ -16,7 +18,8 @@ const openBrowser = serveTests();
 
 test("what somebody has left in the city goes with his account, and his replaced photos before", async () => {
   const browser = openBrowser("closing");
-  const id = String((await browser.logIn("13800010002")).userId);
+  const [phoneNo, jszh, dabh] = ["13800010002", "900101199901010018", "900100111111"];
+  const id = String((await browser.logIn(phoneNo)).userId);
   const world = worldOf("closing");
   const countPhotos = () => [...world.files.keys()].filter((name) => name.endsWith(".jpg")).length;
   const before = countPhotos();
@@ -31,6 +34,10 @@ test("what somebody has left in the city goes with his account, and his replaced
   await browser.call(InsuranceRemoteServer, "sendMessage", Number(id), manager, null, null, "AAAA");
   await browser.call(UserRemoteService, "saveUesrCardInfo", null, "6200000000000088");
   await browser.call(UserRemoteService, "advise", "我的秘密", "其他");
+  await browser.call(TraffRemoteService, "getVerificationCode", phoneNo, "MODIFYOLD");
+  await browser.call(UserRemoteService, "modifyJSZAndDABM", phoneNo, jszh, dabh);
+  for (const reader of [browser, openBrowser("closing")])
+    await reader.call(TraffRemoteService, "queryJsz", JszRequest.of({ jszh, dabh }));
   await browser.call(
     HljsRemoteService,
     "registerMirav",
@@ -53,9 +60,6 @@ test("what somebody has left in the city goes with his account, and his replaced
     name,
     toText(view instanceof Map ? [...view] : view),
   ]);
-  expect(
-    left.filter(
-      ([, text]) => text?.includes("我的秘密") || text?.includes("6200000000000088") || text?.includes(`${id}_2027`),
-    ),
-  ).toEqual([]);
+  const his = ["我的秘密", "6200000000000088", `${id}_2027`, phoneNo, jszh];
+  expect(left.filter(([, text]) => his.some((secret) => text?.includes(secret)))).toEqual([]);
 });
