@@ -42,6 +42,8 @@ function isOld({ timestamp }: BaiduPosition) {
   return false;
 }
 
+export const isExact = ({ accuracy }: BaiduPosition) => accuracy >= 0 && accuracy < EXACT;
+
 /** How far apart two positions are at least, in metres. */
 const gapBetween = ({ position: a }: Told, { position: b }: Told) =>
   distance(a.longitude, a.latitude, b.longitude, b.latitude) - a.accuracy - b.accuracy;
@@ -51,7 +53,7 @@ export function notePosition(position: BaiduPosition) {
   if (isOld(position)) return false;
   const told = { position, time: elapsed() };
   const gap = exact ? gapBetween(exact, told) : 0;
-  if (position.accuracy >= 0 && position.accuracy < EXACT) {
+  if (isExact(position)) {
     isDoubtful = exact !== undefined && gap > (TOP_SPEED * Math.max(1000, told.time - exact.time)) / 1000;
     exact = told;
     roughSince = undefined;

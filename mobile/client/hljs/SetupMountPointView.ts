@@ -2,6 +2,7 @@ import * as phone from "../../../platform/phone/phone";
 import { bindToScreen } from "../../../sdk/screenBound";
 import type { MiravInstallPoint } from "../../shared/model/hljs/MiravInstallPoint";
 import type { BaiduPosition } from "../core/BaiduGeolocation";
+import { isExact } from "../core/exactPosition";
 import { findPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import * as MobileConstants from "../core/MobileConstants";
@@ -22,7 +23,6 @@ import { showInstallPoint } from "./installPoint";
 import { loadInstallPoints } from "./installPoints";
 
 const ICON = { url: picture("images/2.0/core/dingwei01.png"), size: [38, 38], anchor: [19, 36] } as const;
-const EXACT = 100; // metres
 
 /** The workshops that install the mirror, in the city where the user is. */
 export class SetupMountPointView extends PhoneView {
@@ -75,7 +75,7 @@ export class SetupMountPointView extends PhoneView {
       return;
     }
     const take = (position: BaiduPosition) => {
-      if (position.accuracy >= EXACT) return this.showPoints();
+      if (!isExact(position)) return this.showPoints();
       const show = bindToScreen((found?: MapApi.Address) => {
         this.city = found?.addressComponents.city || this.city;
         this.showPoints();

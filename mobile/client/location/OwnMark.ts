@@ -1,5 +1,5 @@
 import { watchHeading } from "../../../platform/phone/position";
-import { lastPosition } from "../core/exactPosition";
+import { isExact, lastPosition } from "../core/exactPosition";
 import * as MapApi from "../core/MapApi";
 import * as NativeBridge from "../core/NativeBridge";
 import { GeolocationControl, tellNoPosition } from "../core/ui/GeolocationControl";
@@ -67,13 +67,17 @@ export class OwnMark {
     if (stopCompass) screen.own(stopCompass);
   }
 
-  /** The end of the drive that is recorded, or of the trip that is shared; before their first point the last position. */
+  /**
+   * The end of the drive that is recorded, or of the trip that is shared. Before their first point it is the last position, and
+   * also while the phone knows only roughly that it is somewhere else.
+   */
   private findPlace() {
     const { recording, sharing, heading, compassHeading } = MyLocationInfo;
     const drive = recording?.points.length ? recording : sharing;
     const last = drive?.points.at(-1);
-    if (last) return { point: MapApi.toPoint(last), angle: Math.trunc(drive?.heading ?? heading ?? compassHeading) };
     const position = lastPosition();
+    if (last && (!position || isExact(position)))
+      return { point: MapApi.toPoint(last), angle: Math.trunc(drive?.heading ?? heading ?? compassHeading) };
     return position && { point: MapApi.toPoint(position), angle: compassHeading || heading || 0 };
   }
 
