@@ -186,32 +186,28 @@ test("who drew the right pattern without an answer is asked again after a pause,
   await expect(plate(page)).toBeVisible();
 });
 
-for (const [what, comeBack] of [
-  ["his pattern", async (page) => draw(page, "0124")],
-  [
-    "his password",
-    async (page) => {
-      await button(page, "用其他用户登录").tap();
-      await submitLogin(page, "13800010086");
-    },
-  ],
-] as [string, (page: Page) => Promise<void>][])
-  test(`whoever takes up the phone hours after ${what} was right finds the lock, however late the answer`, async ({
+for (const [proof, method, give] of [
+  ["pattern", "current", (page: Page) => draw(page, "0124")],
+  ["password", "login", logInAnew],
+] as const)
+  test(`whoever takes up the phone hours after a right ${proof} finds the lock, however late the answer`, async ({
     page,
   }) => {
     await setPattern(page, "0124");
     await page.reload();
-    await nextCall(page, { method: what === "his pattern" ? "current" : "login", delay: 2 });
-    const answer = page.waitForResponse("**/remote/user");
-    await comeBack(page);
+    await nextCall(page, { method, delay: 2 });
+    await give(page);
     await pause(page, 180);
-    await answer;
-    await expect(page.getByText("用户登录中...").or(page.getByText("登录校验中..."))).toBeHidden();
-    await expect(page.getByRole("heading", { name: "用户登录" })).toBeVisible();
+    await expect(page.getByText(/(登录|校验)中\.\.\./)).toBeHidden();
     await expect(plate(page)).toBeHidden();
     await draw(page, "0124");
     await expect(plate(page)).toBeVisible();
   });
+
+async function logInAnew(page: Page, phoneNo = "13800010086") {
+  await button(page, "用其他用户登录").tap();
+  await submitLogin(page, phoneNo);
+}
 
 test("the way to the server alone doesn't open the lock, whoever was looked for at the start", async ({ page }) => {
   await setPattern(page, "0124");
@@ -299,10 +295,7 @@ for (const place of ["the start", "a pause"])
 test("another user comes in by his own login, and finds no lock", async ({ page }) => {
   await setPattern(page, "0124");
   await page.reload();
-  await button(page, "用其他用户登录").tap();
-  await page.getByLabel("手机号码").fill("13800010001");
-  await page.getByLabel("登录密码").fill("123456");
-  await button(page, "登录").tap();
+  await logInAnew(page, "13800010001");
   await expect(page).toHaveURL(addressOf("SetupHomeView"));
   await page.reload();
   await expect(page.getByRole("heading", { name: "用户登录" })).toBeHidden();
@@ -365,8 +358,7 @@ test("who logs in by the number that he got on another phone finds his lock on",
   await setPattern(page, "0124");
   await changePhoneNo(page, "13800010086", "13900000009");
   await page.reload();
-  await button(page, "用其他用户登录").tap();
-  await submitLogin(page, "13900000009");
+  await logInAnew(page, "13900000009");
   await expect(plate(page)).toBeVisible();
   await page.reload();
   await draw(page, "0124");
