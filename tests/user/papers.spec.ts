@@ -203,3 +203,13 @@ test("a followed car is added with its day, once, and its reminders can be switc
   await seeViolation(page, "特A5R721");
   expect(await messages()).toBe(before + 1);
 });
+
+test("payments that stay open overnight tell what the bank has said since", async ({ page, clock }) => {
+  await logIn(page);
+  await openSample(page, "SetupMybusinessView");
+  const waiting = page.locator(".ui-row").getByText("交易确认中");
+  await expect(waiting).toBeVisible();
+  await confirmPayments(page);
+  await clock.fastForward("24:00:00");
+  await expect(waiting).toBeHidden();
+});

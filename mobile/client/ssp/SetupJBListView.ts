@@ -31,6 +31,8 @@ export class SetupJBListView extends PhoneView {
     idOf: ({ id }) => id,
     draw: (reports) => html`<div class="ui-stack">${reports.map(drawReport)}</div>`,
     emptyText: "亲，您没有拍摄记录",
+    // Officers answer them within some days
+    isOfToday: true,
   });
 
   protected override getTitle() {

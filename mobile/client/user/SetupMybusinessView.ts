@@ -38,6 +38,8 @@ export class SetupMybusinessView extends PhoneView {
     draw: (payments) => this.rows(payments),
     emptyText: noMore,
     endText: noMore,
+    // The bank confirms them within a day
+    isOfToday: true,
     left: this.left?.list,
   });
 

@@ -1,4 +1,3 @@
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { type LeftList, PagedList } from "../core/ui/PagedList";
@@ -18,13 +17,13 @@ interface Options {
   /** Asks about the day that it chooses, and has the answer go to `answerFor` that day. */
   load(city: string | null, answerFor: (day: string) => AsyncCallback<string[] | null>): void;
   draw(today: DayAnswer): unknown;
-  /** What the user has left to look at a part of it; it holds for the same day. */
+  /** What the user has left to look at a part of it. */
   left?: LeftList<DayAnswer> | undefined;
 }
 
-/** The page for today's restrictions: a list whose only row is the day's answer. At midnight it begins anew. */
-export function dayList(screen: PhoneView, { load, draw, left }: Options) {
-  const list = new PagedList<DayAnswer>(screen, {
+/** The page for today's restrictions: a list whose only row is the day's answer. */
+export const dayList = (screen: PhoneView, { load, draw, left }: Options) =>
+  new PagedList<DayAnswer>(screen, {
     load: (_, callback) =>
       load(MySession.getCurrentCity(), (day) => ({
         onSuccess: (answer) => callback.onSuccess(answer && [{ day, answer }]),
@@ -34,8 +33,6 @@ export function dayList(screen: PhoneView, { load, draw, left }: Options) {
     draw: ([today]) => today && draw(today),
     emptyText: "暂无信息",
     endText: "",
-    left: left && DateUtil.isSameDay(left.time, new Date()) ? left : undefined,
+    isOfToday: true,
+    left,
   });
-  screen.own(MyPhoneHandlerManager.addNewDayHandler(() => list.load()));
-  return list;
-}

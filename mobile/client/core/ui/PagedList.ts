@@ -11,6 +11,7 @@ import {
 } from "../MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../MyPhoneHandlerManager";
 import type { AsyncCallback } from "../rpc/RemoteServiceStub";
+import * as DateUtil from "../util/DateUtil";
 import type { PhoneView } from "./PhoneView";
 import { networkFailurePanel, noDataPanel } from "./placeholders";
 import * as pullTexts from "./pullTexts";
@@ -59,6 +60,8 @@ export interface ListOptions<Row> {
   refresh?(): Promise<unknown>;
   /** Newest rows last, as in a chat: older pages come in above. */
   growsUp?: boolean;
+  /** The rows speak of their day: on a new one the list begins anew, also where the user has left it yesterday. */
+  isOfToday?: boolean;
   left?: LeftList<Row> | undefined;
 }
 
@@ -97,7 +100,9 @@ export class PagedList<Row> {
   private hasUndrawn = false;
 
   constructor(screen: PhoneView, options: ListOptions<Row>) {
-    const { left, growsUp = false, pageSize = 20 } = options;
+    const { growsUp = false, isOfToday = false, pageSize = 20 } = options;
+    const isOld = isOfToday && options.left && !DateUtil.isSameDay(options.left.time, new Date());
+    const left = isOld ? undefined : options.left;
     this.options = options;
     this.pageSize = pageSize;
     this.rows = left?.rows ?? [];
@@ -114,8 +119,12 @@ export class PagedList<Row> {
     const newer = { text: pullTexts.updateText(() => this.time), load: () => this.refresh() };
     onPull(this.element, growsUp ? { top: older, end: newer } : { top: newer, end: older });
     screen.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.retry()));
-    // Rows tell the time of what happened today, and the day of all else
-    screen.own(MyPhoneHandlerManager.addNewDayHandler(() => this.update()));
+    const renew = () => {
+      // Rows tell the time of what happened today, and the day of all else
+      this.update();
+      if (isOfToday && MyPhoneHandlerManager.isOnline) this.load();
+    };
+    screen.own(MyPhoneHandlerManager.addNewDayHandler(renew));
     this.isAtEnd = growsUp && (!left || left.scrollTop === atEnd);
     if (growsUp) this.stayAtEnd(screen);
     this.followUser(screen);
