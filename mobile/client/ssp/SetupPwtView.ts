@@ -25,7 +25,7 @@ import {
   addPhoto,
   findPlace,
   getReport,
-  hasAllPhotos,
+  needsPlace,
   type Photo,
   photoChange,
   photoNames,
@@ -68,7 +68,7 @@ export class SetupPwtView extends PhoneView {
     for (const event of ["input", "change"]) this.element.addEventListener(event, () => this.keepFields());
     this.own(photoChange.on(() => this.update()));
     this.own(() => this.stopLocating());
-    if (!report.position || !hasAllPhotos(report)) this.locate();
+    if (needsPlace(report)) this.locate();
   }
 
   override onLoad() {
@@ -94,8 +94,19 @@ export class SetupPwtView extends PhoneView {
     });
   }
 
+  private locateAgain() {
+    if (!needsPlace(this.report)) return this.tellPlaceMissing();
+    this.locate();
+    this.update();
+  }
+
+  /** Where he is by now says nothing about the photos: he takes them again. */
+  private tellPlaceMissing() {
+    Toast.show("举报证据不完整：GPS定位失败。请确认您的GPS已开启、并重试。", 3000);
+  }
+
   private tellProblem(code: number | undefined, waited: number) {
-    this.isLocating = waited < PATIENCE && code !== refused && code !== rough;
+    this.isLocating = needsPlace(this.report) && waited < PATIENCE && code !== refused && code !== rough;
     if (code === refused) MessageDialog.alert(" GPS定位失败，请确认您的GPS已开启并重试");
     else if (code === rough) askForExactPosition();
   }
@@ -147,10 +158,7 @@ export class SetupPwtView extends PhoneView {
         <span role="status">当前GPS${state}${state === "定位中" ? html`<i class="pwt_dots">...</i>` : nothing}</span>
         ${
           state === "定位失败"
-            ? html`<button type="button" class="ui-link ui-touch" @click=${() => {
-                this.locate();
-                this.update();
-              }}>重新定位</button>`
+            ? html`<button type="button" class="ui-link ui-touch" @click=${() => this.locateAgain()}>重新定位</button>`
             : nothing
         }
       </div>`;
@@ -174,11 +182,7 @@ export class SetupPwtView extends PhoneView {
     const { report } = this;
     if (!/^[\u4e00-\u9fa5]/.test(report.plate) || !isPlateOfProvince(report.plate.slice(1), report.kind))
       return Toast.show("输入车牌有误", 3000);
-    if (!report.position)
-      return Toast.show(
-        this.isLocating ? "请等待GPS定位完成。" : "举报证据不完整：GPS定位失败。请确认您的GPS已开启、并重试。",
-        3000,
-      );
+    if (!report.position) return this.isLocating ? Toast.show("请等待GPS定位完成。", 3000) : this.tellPlaceMissing();
     sendReport(report);
   }
 }

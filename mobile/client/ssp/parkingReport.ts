@@ -60,16 +60,15 @@ export function getReport() {
   return report;
 }
 
-export const hasAllPhotos = ({ photos }: ParkingReport) => photos.every((photo) => photo);
-
 /**
- * Notes where the user is. The position of the last photo stays, as he may fill in the rest at home; if there was none, the
- * phone may still find one while he stands there.
+ * Whether it still counts where the user is. The position of the last photo stays, as he may fill in the rest at home; if there
+ * was none, the phone may find one while he stands there.
  */
+export const needsPlace = ({ photos, position, photographed = Number.NEGATIVE_INFINITY }: ParkingReport) =>
+  photos.includes(undefined) || (!position && elapsed() - photographed <= stay);
+
 export function findPlace(report: ParkingReport) {
-  const { position, photographed = Number.NEGATIVE_INFINITY } = report;
-  if (hasAllPhotos(report) && (position || elapsed() - photographed > stay)) return;
-  report.position = exactPosition();
+  if (needsPlace(report)) report.position = exactPosition();
 }
 
 function setPhotos(report: ParkingReport, photos: ParkingReport["photos"]) {
