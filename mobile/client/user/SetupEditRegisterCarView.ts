@@ -2,7 +2,7 @@ import { html } from "lit-html";
 import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { UUser } from "../../shared/model/UUser";
 import * as MobileConstants from "../core/MobileConstants";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import { MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
@@ -53,6 +53,6 @@ export class SetupEditRegisterCarView extends PhoneView {
       this.goBack();
     };
     MessageDialog.progress("修改登记车辆中...");
-    MyRPC.getTraffRemoteService().addUserVeh(request, new MyAsyncCallback(take));
+    MyRPC.getTraffRemoteService().addUserVeh(request, new MyAsyncCallbackEverywhere(take));
   }
 }
