@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import type { UUser } from "../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, swipe, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
@@ -212,4 +213,22 @@ test("payments that stay open overnight tell what the bank has said since", asyn
   await confirmPayments(page);
   await clock.fastForward("24:00:00");
   await expect(waiting).toBeHidden();
+});
+
+test("a reminder stays on when the answer to its change got lost and the user leaves it so", async ({ page }) => {
+  await logIn(page);
+  const leave = async (text: string) => {
+    await button(page, "返回").tap();
+    await expectAlert(page, text);
+  };
+  const reminder = page.getByLabel("驾驶证换证提醒");
+  await openSample(page, "SetupDriveLicenseView");
+  await reminder.tap();
+  await nextCall(page, { method: "modifyUserPush", lost: true });
+  await leave("更改提醒失败，请重试...");
+  await openSample(page, "SetupDriveLicenseView");
+  await expect(reminder).toBeChecked();
+  await leave("更改提醒成功...");
+  const { pushTypes } = (await callServer(page, UserRemoteService, "current")) as UUser;
+  expect(pushTypes?.findLast(({ PushTypeId }) => PushTypeId === "JSZ_HZTX")?.Status).toBe(0);
 });

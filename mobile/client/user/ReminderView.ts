@@ -4,6 +4,7 @@ import "../traff/vehicles.css";
 import { html, nothing } from "lit-html";
 import type { UUser } from "../../shared/model/UUser";
 import { UUserPushType } from "../../shared/model/UUserPushType";
+import { WebTransException } from "../../shared/wire/WebTransException";
 import * as LoginEvent from "../core/LoginEvent";
 import { MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
 import { slot } from "../core/MyFactoryImpl";
@@ -26,6 +27,9 @@ export interface Reminder {
 export const remindedVehicle = slot<{ id: number | null; hphm: string | null }>("remindedVehicle", "untilHome");
 
 const [on, off] = [0, 1];
+
+/** Whose account may have other switches than the phone shows: the answer to a change got lost. The next account is sure. */
+const unsure = new WeakSet<UUser>();
 
 /** Switches for reminders, all on at first. What the user has changed is sent once, when he leaves. */
 export abstract class ReminderView extends PhoneView {
@@ -57,8 +61,9 @@ export abstract class ReminderView extends PhoneView {
 
   override onStop() {
     super.onStop();
+    const { user } = MySession;
     const isChanged = [...this.changes].some(([code, isOn]) => isOn !== this.wasOn(code));
-    if (isChanged && MySession.user) this.send(MySession.user);
+    if (user && (isChanged || unsure.has(user))) this.send(user);
   }
 
   private row(code: string, label: string) {
@@ -106,7 +111,8 @@ export abstract class ReminderView extends PhoneView {
     const take = (answer: UUser | null) => {
       if (answer && MySession.updateUser(answer) && this.tellsSuccess) MessageDialog.alert("更改提醒成功...");
     };
-    const fail = () => {
+    const fail = (failure: unknown) => {
+      if (MySession.user && !(failure instanceof WebTransException)) unsure.add(MySession.user);
       const pushTypes = MySession.user?.pushTypes?.filter((type) => !choices.includes(type)) ?? null;
       MySession.changeUser({ pushTypes });
       MessageDialog.alert("更改提醒失败，请重试...");
