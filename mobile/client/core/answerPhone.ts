@@ -25,13 +25,16 @@ export function answerPhone() {
   setInterval(lookForNewDay, 30_000);
 }
 
-let today = dayNumber(Date.now());
+/** The phone's midnight can come a little before the server's, which would still speak of the day before. */
+const findDay = () => dayNumber(Date.now() - 60_000);
+
+let today = findDay();
 /** Whether the day began without a network: then it begins again with it. */
 let isUnheard = false;
 
 /** The city's day counts. In the background nothing looks for it, so a return to the app does. */
 function lookForNewDay() {
-  const day = dayNumber(Date.now());
+  const day = findDay();
   if (day === today && !(isUnheard && isOnline)) return;
   today = day;
   isUnheard = !isOnline;
