@@ -174,8 +174,10 @@ export abstract class PaymentResult extends PhoneView {
   }
 
   private askButton(text: string) {
+    // Who has cancelled only goes back, as a rule
+    const style = this.outcome.state === "fail" ? "ui-button_plain" : "";
     return html`
-      <button type="button" class="ui-button" ?disabled=${this.isAsking} @click=${() => this.ask()}>${text}</button>`;
+      <button type="button" class="ui-button ${style}" ?disabled=${this.isAsking} @click=${() => this.ask()}>${text}</button>`;
   }
 
   private details(ordered: readonly (readonly [string, string])[]) {
