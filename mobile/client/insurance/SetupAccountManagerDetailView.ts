@@ -3,6 +3,7 @@ import { html, nothing } from "lit-html";
 import type { Activityinfo } from "../../shared/model/insurance/Activityinfo";
 import type { Insureuser } from "../../shared/model/insurance/Insureuser";
 import { UserInfo } from "../../shared/model/insurance/UserInfo";
+import { callNo } from "../core/callOrder";
 import {
   MyAsyncCallback,
   MyAsyncCallbackEverywhere,
@@ -35,6 +36,9 @@ interface State {
   address: string;
   isFromChat: boolean;
 }
+
+/** The latest call that has bound a manager or released him. */
+let lastChange = 0;
 
 /** One insurance manager: who he is, what he offers, and the way to make him one's own. */
 export class SetupAccountManagerDetailView extends MyInsuranceUserView {
@@ -158,11 +162,13 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
     const what = binds ? "绑定" : "解绑";
     UsageStats.trackEvent("客户经理详情", "点击", what);
     MessageDialog.progress("正在加载中...");
+    // An answer from before another change doesn't tell who is bound now, nor does a failure: the server has to say it
     const take = () => {
-      MySession.setInsureUser(binds ? manager : null);
+      const isLast = callNo() > lastChange;
+      if (isLast) lastChange = callNo();
+      MySession.setInsureUser(isLast ? (binds ? manager : null) : undefined);
       Toast.show(`${what}成功`, 2000);
     };
-    // It may have reached the server all the same, so that one has to say who is bound now
     const fail = (failure: unknown) => {
       if (tellIfNotLoggedIn(failure, new HomePlace("SetupPreLoginView"))) return;
       MySession.setInsureUser(undefined);
