@@ -73,6 +73,27 @@ test("what one tab changes or removes is changed in the other", async ({ context
   await expect.poll(() => whoIsIn(other)).toBeUndefined();
 });
 
+test("a login that is written while another tab or a reload starts is known there from the first", async ({
+  context,
+}) => {
+  const one = await openTab(context);
+  await lock(one, "0124678");
+  await isEncrypted(one, patternKey);
+  const other = await context.newPage();
+  await other.addInitScript(() => {
+    // It gets its key when the test says so, and has patience until then
+    const { subtle } = crypto;
+    const fresh = subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
+    subtle.generateKey = () => new Promise((resolve) => addEventListener("go", () => resolve(fresh))) as never;
+    globalThis.setTimeout = (() => 0) as never;
+  });
+  await other.goto("/store");
+  await logIn(one, "13900000001");
+  await isEncrypted(other, loginKey);
+  await other.evaluate(() => dispatchEvent(new Event("go")));
+  expect(await whoIsIn(other)).toBe("13900000001");
+});
+
 test("when the key is cleared away under open tabs, the next login counts in all of them", async ({ context }) => {
   const [one, other] = [await openTab(context), await openTab(context)];
   await logIn(one, "13900000001");

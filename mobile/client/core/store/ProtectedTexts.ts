@@ -26,10 +26,14 @@ let canEncrypt = globalThis.crypto?.subtle !== undefined;
 export async function open() {
   try {
     const names = Object.keys(localStorage).filter((name) => localStorage.getItem(name)?.startsWith(mark));
-    addEventListener("storage", ({ key }) => (key === null ? items.clear() : restore(key)));
     const key = getKey();
-    const restored = Promise.all(names.map((name) => restore(name, key)));
-    await Promise.race([restored, new Promise((resolve) => setTimeout(resolve, 1000))]);
+    const underway = names.map((name) => restore(name, key));
+    addEventListener("storage", ({ key }) => (key === null ? items.clear() : underway.push(restore(key))));
+    const restored = async () => {
+      // There can come more: after a quick reload, the page before it still writes
+      for (const text of underway) await text;
+    };
+    await Promise.race([restored(), new Promise((resolve) => setTimeout(resolve, 1000))]);
   } catch {
     // The browser refuses its storage
     canEncrypt = false;
