@@ -213,6 +213,16 @@ test.each<[situation: string, happen: () => void, isKept: boolean]>([
   expect(heard.mock.calls).toEqual(isKept ? [[{ hphm: "特A1", wfCount: 3 }]] : []);
 });
 
+test("what the phone has just heard of the licence makes the vehicle's numbers no younger", () => {
+  MySession.setUser(UUser.of({ ...driver, phoneNo: "1", jszh: "2" }));
+  MySession.homeSummaryKeeper("vehicle")({ hphm: "特A1", wfCount: 0 });
+  vi.setSystemTime(daysAgo(-3));
+  MySession.homeSummaryKeeper("licence")({ jsz: "2", ljjf: 0 });
+  expect(MySession.loadCarAndJszInfo()).toMatchObject({ hphm: "特A1", jsz: "2", lastModified: now });
+  MySession.forgetHomeSummary();
+  expect(MySession.loadCarAndJszInfo().lastModified).toEqual(daysAgo(-3));
+});
+
 describe("pushed messages", () => {
   test("are kept for a user, a city and a service", () => {
     const messages = new LocalPushMsgInfoStore();

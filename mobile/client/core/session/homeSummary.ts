@@ -15,8 +15,10 @@ export function loadCarAndJszInfo() {
 /** What is new in it, for the home page. */
 export const homeSummaryChanged = new SimpleEvent<Partial<CarAndJszInfo>>();
 
+/** The record stays as old as its older half, the vehicle's or the licence's: that may have changed since. */
 function change(values: Partial<CarAndJszInfo>) {
-  const info = Object.assign(loadCarAndJszInfo(), values, { lastModified: new Date() });
+  const isWhole = "hphm" in values && "jsz" in values;
+  const info = Object.assign(loadCarAndJszInfo(), values, isWhole && { lastModified: new Date() });
   if (info.phoneNo) LocalRecordStore.save(CarAndJszInfo, info, info.phoneNo);
   homeSummaryChanged.fire(values);
 }
