@@ -1,8 +1,8 @@
 import { orgName } from "../../mobile/client/core/MobileConstants";
 import type { UadviseComment } from "../../mobile/shared/model/UadviseComment";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
-import { addressOf, expect, pressBack, test } from "../app";
-import { untilOpen } from "../openSample";
+import { addressOf, expect, pressBack, test, tile } from "../app";
+import { untilOpen, untilQuiet } from "../openSample";
 import { answerQuestions, callServer, logIn, nextCall } from "../server";
 
 const lost = "滨江东路云桥路口的绿灯能不能再长一点？";
@@ -90,6 +90,24 @@ test("the same words, sent again before the phone has heard of them, are said on
   await expect(page.locator(".messageDialog_panel_right", { hasText: lost })).toHaveCount(1);
   await expect(page.getByRole("textbox")).toHaveValue("");
   expect(await count("clwz", null)).toBe(1);
+});
+
+test("a question that was on its way when the app ended stands on its page, and not in the field", async ({ page }) => {
+  await logIn(page);
+  // The home page has heard of all else
+  await page.goto("/");
+  await untilQuiet(page);
+  await tile(page, "车辆违章").tap();
+  await page.getByRole("button", { name: "输入文字" }).tap();
+  await page.getByRole("textbox").fill(lost);
+  const taken = new Promise<void>((resolve) =>
+    page.route("**/remote/user", (route) => route.fetch().then(() => resolve()), { times: 1 }),
+  );
+  await page.getByRole("button", { name: "发送" }).tap();
+  await taken;
+  await page.reload();
+  await expect(page.locator(".messageDialog_panel_right", { hasText: lost })).toHaveCount(1);
+  await expect(page.getByRole("textbox")).toHaveCount(0);
 });
 
 for (const [clockIs, ms] of [

@@ -13,10 +13,18 @@ type Service = string | null;
 /** Who hears what becomes of the texts that are on their way. */
 const listeners = new Map<string, AsyncCallback<number | null>>();
 
-/** Answers with the number of the text, where the server gives it one. What fails is among the unsent. */
+const keyOf = (text: string | null, service: Service) => JSON.stringify([MySession.sessionNo, service, text]);
+
+/** Longer than this, in ms, the phone waits for no answer. */
+const patience = 36_000;
+
+/**
+ * Answers with the number of the text, where the server gives it one. What fails is among the unsent, and so is what was on
+ * its way when the app ended.
+ */
 export function sendAdvice(text: string, service: Service, callback: AsyncCallback<number | null>) {
   const { sessionNo, user } = MySession;
-  const key = JSON.stringify([sessionNo, service, text]);
+  const key = keyOf(text, service);
   const isUnderway = listeners.has(key);
   listeners.set(key, callback);
   if (isUnderway) return;
@@ -38,12 +46,13 @@ export function sendAdvice(text: string, service: Service, callback: AsyncCallba
     onFailure(failure);
   };
   const rpc = MyRPC.getUserRemoteService();
-  const send = () =>
-    service === null
-      ? rpc.advise(text, "其他", { onSuccess: () => succeed(null), onFailure: fail })
-      : rpc.advise(text, "服务咨询", service, { onSuccess: (id) => succeed(Number(id)), onFailure: fail });
+  const send = () => {
+    if (isHis()) keepUnsent(text, service, patience);
+    if (service === null) rpc.advise(text, "其他", { onSuccess: () => succeed(null), onFailure: fail });
+    else rpc.advise(text, "服务咨询", service, { onSuccess: (id) => succeed(Number(id)), onFailure: fail });
+  };
 
-  const unsent = user ? loadUnsent(service).filter(({ adviseText }) => adviseText === text) : [];
+  const unsent = user ? load(service).localUadviseComments.filter(({ adviseText }) => adviseText === text) : [];
   if (!unsent.length) return send();
   const look = {
     onSuccess: (sent: UadviseComment[] | null) =>
@@ -58,18 +67,23 @@ export function sendAdvice(text: string, service: Service, callback: AsyncCallba
   else rpc.getUadviseComments(orgName, service, null, look);
 }
 
-export const loadUnsent = (service: Service) => MySession.loadUserAdviseInfo(service)?.localUadviseComments ?? [];
+const load = (service: Service) => MySession.loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo();
+
+/** The texts that nobody is sending now. */
+export const loadUnsent = (service: Service) =>
+  load(service).localUadviseComments.filter(({ adviseText }) => !listeners.has(keyOf(adviseText, service)));
 
 /** Forgets a text that has arrived, or that the user gives up. */
 export const dropUnsent = (text: string | null, service: Service) => replaceUnsent(text, service);
 
-function keepUnsent(text: string, service: Service) {
-  const adviseTime = new Date();
+/** With the time at which the phone gives up, at the latest. */
+function keepUnsent(text: string, service: Service, ms = 0) {
+  const adviseTime = new Date(Date.now() + ms);
   replaceUnsent(text, service, UadviseComment.of({ adviseId: Number(adviseTime) | 0, adviseText: text, adviseTime }));
 }
 
 function replaceUnsent(text: string | null, service: Service, ...unsent: UadviseComment[]) {
-  const thread = MySession.loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo();
+  const thread = load(service);
   const others = thread.localUadviseComments.filter(({ adviseText }) => adviseText !== text);
   if (!unsent.length && others.length === thread.localUadviseComments.length) return;
   thread.localUadviseComments = [...others, ...unsent];

@@ -134,7 +134,11 @@ export class SetupAdviseView2 extends PhoneView {
         this.readNotices();
       };
       const dropArrived = (arrived: UadviseComment[]) => {
-        for (const { adviseText } of arrived) dropUnsent(adviseText, general);
+        for (const { adviseText } of arrived) {
+          dropUnsent(adviseText, general);
+          dropDraft(adviseText);
+        }
+        if (arrived.length) this.showDraft();
         service.getComments(sent, orgName, new MyAsyncCallback(takeReplies, fail));
       };
       findArrived(loadUnsent(general), sent, bindToScreen(dropArrived));

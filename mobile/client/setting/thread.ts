@@ -13,6 +13,6 @@ export function keepDraft(adviseText: string) {
 }
 
 /** What has gone out is no draft any more; what was typed since then is one. */
-export function dropDraft(sent: string) {
+export function dropDraft(sent: string | null) {
   if (loadThread().adviseText === sent) keepDraft("");
 }

@@ -7,6 +7,7 @@ import * as MySession from "../../MySession";
 import * as NewItemsEvent from "../../NewItemsEvent";
 import { isAdviseReply } from "../../PushMsgUtil";
 import type { AsyncCallback } from "../../rpc/RemoteServiceStub";
+import { loadUnsent } from "../../sendAdvice";
 import * as DateUtil from "../../util/DateUtil";
 import { type LeftList, PagedList } from "../PagedList";
 import type { PhoneView } from "../PhoneView";
@@ -86,8 +87,10 @@ export class ServiceTimeLine {
     const { service, fetchesAgain } = this.options;
     const takeNew = () => this.takeNew();
     takeNew();
-    // After a payment, for example, the server has something to tell of which no home page has heard yet
-    const isFetched = MySession.hasNewItems(service) && !MySession.areCountsOld() && !fetchesAgain?.();
+    // After a payment, for example, the server has something to tell of which no home page has heard yet; and it can have a
+    // question that was on its way when the app ended
+    const isExpecting = MySession.areCountsOld() || loadUnsent(service).length > 0;
+    const isFetched = MySession.hasNewItems(service) && !isExpecting && !fetchesAgain?.();
     if (MyPhoneHandlerManager.isOnline && !isFetched) this.fetch(takeNew);
     this.screen.own(
       MyPhoneHandlerManager.addNewDayHandler(() => MyPhoneHandlerManager.isOnline && this.fetch(takeNew)),
