@@ -26,8 +26,8 @@ let canEncrypt = globalThis.crypto?.subtle !== undefined;
 export async function open() {
   try {
     const names = Object.keys(localStorage).filter((name) => localStorage.getItem(name)?.startsWith(mark));
-    const key = getKey();
-    const underway = names.map((name) => restore(name, key));
+    getKey();
+    const underway = names.map(restore);
     addEventListener("storage", ({ key }) => (key === null ? items.clear() : underway.push(restore(key))));
     const restored = async () => {
       // There can come more: after a quick reload, the page before it still writes
@@ -102,7 +102,7 @@ async function put(name: string, item: { text: string; stored: boolean }) {
 }
 
 /** Takes an item that is new in the storage into memory. */
-async function restore(name: string, known?: ReturnType<typeof getKey>) {
+async function restore(name: string) {
   const sealed = localStorage.getItem(name);
   if (!sealed?.startsWith(mark)) {
     items.delete(name);
@@ -110,7 +110,7 @@ async function restore(name: string, known?: ReturnType<typeof getKey>) {
   }
   const item: Item = { text: items.get(name)?.text ?? null, stored: true };
   items.set(name, item);
-  const key = await (known ?? getKey());
+  const key = await getKey();
   if (!key) return;
   try {
     const bytes = Uint8Array.from(atob(sealed.slice(mark.length)), (byte) => byte.charCodeAt(0));
@@ -133,11 +133,14 @@ const cipher = (name: string, iv: Uint8Array<ArrayBuffer>) => ({
  * The key of this browser, which no script can read out, once it was found. It lies at hand, because a reload doesn't wait
  * for the browser's database.
  */
-let foundKey: CryptoKey | undefined;
+let foundKey: Promise<CryptoKey | undefined> | undefined;
 
 /** None where the browser refuses to keep one. */
-async function getKey() {
-  foundKey ??= await findKey().catch(() => undefined);
+function getKey() {
+  foundKey ??= findKey().catch(() => {
+    foundKey = undefined;
+    return undefined;
+  });
   return foundKey;
 }
 
