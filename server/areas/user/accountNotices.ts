@@ -5,7 +5,7 @@ import type { UUser } from "../../../mobile/shared/model/UUser";
 import { edition } from "../../../settings.json";
 import { accountsOf } from "../../accounts";
 import { firstDay } from "../../area";
-import { fromTimeText, inDays, past, toTimeText } from "../../cityTime";
+import { fromTimeText, inDays, past, todayAt, toTimeText } from "../../cityTime";
 import { type Notice, send, setReadStatus } from "../../messages";
 import { findVehicle, isCarOf } from "../../register";
 import type { World } from "../../World";
@@ -71,7 +71,7 @@ export default firstDay("account notices", (world) => {
   for (const { user } of accountsOf(world).values()) {
     // Who has neither car nor licence here has just come
     const isNew = !user.cars.length && !user.jszh;
-    const told = [send(world, user, welcome(user), past(isNew ? 0 : 420, "00:05"))];
+    const told = [send(world, user, welcome(user), isNew ? todayAt("00:05") : past(420, "00:05"))];
     if (user.isRealName) told.push(send(world, user, verified, past(410, "19:20")));
     if (!isNew)
       setReadStatus(
