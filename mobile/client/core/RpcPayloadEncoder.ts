@@ -14,5 +14,4 @@ export function encode(payload: string, phoneText: string) {
 }
 
 /** First the characters at odd positions, counted from 0, then those at even ones. */
-export const interleave = (text: string) =>
-  [1, 0].map((rest) => [...text].filter((_, i) => i % 2 === rest).join("")).join("");
+export const interleave = (text: string) => text.replace(/.(.?)/g, "$1") + text.replace(/(.).?/g, "$1");
