@@ -38,5 +38,5 @@ export function isPastTime(text: string) {
 /** A time of today such as "07:42", or the day's beginning while it is still to come. */
 export function todayAt(time: string) {
   const text = past(0, time);
-  return text < toTimeText() ? text : past(0, "00:00");
+  return text <= toTimeText() ? text : past(0, "00:00");
 }

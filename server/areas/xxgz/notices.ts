@@ -1,7 +1,7 @@
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { keepPerUser } from "../../accounts";
 import { desk } from "../../area";
-import { toDayText, todayAt, toTimeText } from "../../cityTime";
+import { past, toDayText, toTimeText } from "../../cityTime";
 import { type Notice, send } from "../../messages";
 import type { World } from "../../World";
 import { whenDue } from "../../whenDue";
@@ -28,7 +28,8 @@ export function sendRestriction(world: World, user: UUser) {
   const isFirst = told?.day !== day;
   if (!isFirst && told.line === line) return;
   toldOf(world).set(Number(user.userId), { day, line });
-  send(world, user, notice, isFirst ? todayAt("08:00") : toTimeText());
+  const [morning, now] = [past(0, "08:00"), toTimeText()];
+  send(world, user, notice, isFirst && morning < now ? morning : now);
 }
 
 whenDue(sendRestriction);
