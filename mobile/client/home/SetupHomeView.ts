@@ -87,7 +87,8 @@ export class SetupHomeView extends PhoneView {
 
   private load() {
     this.panel.load();
-    askAboutCity();
+    // The news can have come before the day's restriction
+    askAboutCity().then((isNew) => isNew && this.services.tiles && this.showKnown());
     this.services.loadAppServices();
   }
 
@@ -117,11 +118,12 @@ export class SetupHomeView extends PhoneView {
 
   /** What was read on another phone is no longer new on this one. */
   private bringUnread() {
-    const draw = () => {
-      this.services.showKnown();
-      this.update();
-    };
-    MySession.fetchUnreadMessages(new MyAsyncCallbackWithoutMessage(draw));
+    MySession.fetchUnreadMessages(new MyAsyncCallbackWithoutMessage(() => this.showKnown()));
+  }
+
+  private showKnown() {
+    this.services.showKnown();
+    this.update();
   }
 }
 
@@ -146,5 +148,5 @@ function arrive() {
 
 function askAboutCity() {
   HomeHeader.updateCities();
-  updateRestriction();
+  return updateRestriction();
 }

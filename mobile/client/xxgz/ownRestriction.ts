@@ -10,12 +10,12 @@ import { LimitRemindInfo } from "./LimitRemindInfo";
 import { loadAnswers, needAnswer } from "./restrictionAnswers";
 import { findClosedCrossings, readNotes } from "./restrictions";
 
-/** Asks for today's restrictions unless the phone has them. */
+/** Asks for today's restrictions unless the phone has them, and answers whether they say something new to the user. */
 export async function updateRestriction() {
   const city = MySession.getCurrentCity();
   const today = findToday(city) ?? (await askForToday(city));
   // Since the phone has heard of it, the user may have chosen another vehicle, or be another one
-  if (today) saveRestrictionRemind(city, today);
+  return today !== undefined && saveRestrictionRemind(city, today);
 }
 
 async function askForToday(city: string | null) {
@@ -28,18 +28,19 @@ async function askForToday(city: string | null) {
 const findToday = (city: string | null) =>
   loadAnswers(city)?.find(({ queryDate }) => queryDate === DateUtil.format("yyyy-MM-dd", new Date()));
 
-/** Keeps the line for the user's vehicle, for the page of the restrictions. */
+/** Keeps the line for the user's vehicle, and answers whether it is another one than before. */
 function saveRestrictionRemind(
   city: string | null,
   { queryDate, info: answer }: Pick<LimitInfo, "queryDate" | "info">,
 ) {
-  if (!MySession.user) return;
+  if (!MySession.user) return false;
   const key = { city, userId: String(MySession.getUserId()) };
   const info = buildRestrictionLine(answer, getPlate());
   const known = LocalRecordStore.load(LimitRemindInfo, key);
-  if (known?.queryDate === queryDate && known.info === info) return;
+  if (known?.queryDate === queryDate && known.info === info) return false;
   const showDate = `${queryDate} ${DateUtil.format("HH:mm:ss", new Date())}`;
   LocalRecordStore.save(LimitRemindInfo, LimitRemindInfo.of({ info, queryDate, showDate }), key);
+  return true;
 }
 
 const getPlate = () => MySession.user?.currentVehicle?.hphm;
