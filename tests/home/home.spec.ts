@@ -1,4 +1,4 @@
-import type { Page, Request } from "@playwright/test";
+import type { Page, Request, Route } from "@playwright/test";
 import { toDayText } from "../../server/cityTime";
 import { addressOf, expect, setPhone, swipe, test } from "../app";
 import { openSample, untilOpen, untilQuiet } from "../openSample";
@@ -124,15 +124,21 @@ test("after a night without a network yesterday's restriction is yesterday's, an
   await logIn(page);
   await page.goto("/");
   await expect(tile(page, "限行管制")).toContainText(/\d\d:\d\d/);
+  await untilQuiet(page);
   await page.evaluate(() => standIn?.leave());
-  await page.route("**/remote/**", (route) => route.abort());
-  await setPhone(page, { network: false });
+  const hanging: Route[] = [];
+  let isBad = true;
+  await page.route("**/remote/**", (route) => (isBad ? void hanging.push(route) : route.continue()));
   await clock.fastForward("24:00:00");
+  await expect.poll(() => hanging.length).toBeGreaterThan(1);
+  await setPhone(page, { network: false });
   await page.evaluate(() => standIn?.comeBack());
   await expect(tile(page, "限行管制")).toContainText("昨天");
   await sendNews(page, "clwz");
-  await page.unroute("**/remote/**");
+  isBad = false;
   await setPhone(page, { network: true });
+  // What hung on the bad line breaks off only now; nobody has asked the same meanwhile
+  for (const route of hanging) await route.abort();
   await expect(page.locator(".home_SelectWidgetList button").first()).toContainText(/5\s*车辆违章/);
 });
 
@@ -289,7 +295,7 @@ test("on its side the phone shows more than the user's panel", async ({ page }) 
 test("what comes after a logout is kept for nobody else", async ({ page }) => {
   await logIn(page);
   for (let calls = 0; calls < 4; calls++) {
-    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 3 });
+    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 8 });
   }
   const waiting = new Set<Request>();
   page.on("request", (request) => waiting.add(request));

@@ -10,6 +10,7 @@ import { type Handler, handlers, isOnline, setOnline } from "./MyPhoneHandlerMan
 import * as MySession from "./MySession";
 import * as NativeBridge from "./NativeBridge";
 import * as PlaceHistory from "./PlaceHistory";
+import { unanswered } from "./rpc/unanswered";
 import { lookForUser, silentLogin } from "./silentLogin";
 import * as UsageStats from "./UsageStats";
 import * as Toast from "./ui/Toast";
@@ -93,9 +94,23 @@ function onOffline() {
 function onOnline() {
   if (!isOnline) Toast.show("您的网络恢复正常!", 2000);
   setOnline(true);
+  // What still hangs on the bad line keeps others from asking the same, and may break off only now
+  for (const answer of unanswered) answer.catch(startAgainSoon);
+  startAgain();
+}
+
+function startAgain() {
   call(handlers.online);
   lookForNewDay();
   lookForUser();
+}
+
+let nextStart: ReturnType<typeof setTimeout> | undefined;
+
+/** Once for all that breaks off together. */
+function startAgainSoon() {
+  clearTimeout(nextStart);
+  nextStart = setTimeout(() => isOnline && startAgain(), 100);
 }
 
 let pausedAt = 0;

@@ -8,6 +8,7 @@ import * as MobileConstants from "../MobileConstants";
 import * as NativeBridge from "../NativeBridge";
 import { takeAnswer } from "./firstCall";
 import { postCall, type UnsignedCall } from "./postCall";
+import { unanswered } from "./unanswered";
 
 /** Gets the outcome of a call: one of the two, once. */
 export interface AsyncCallback<T> {
@@ -94,8 +95,13 @@ function send(service: Service, name: string, args: unknown[]) {
   }
   const end = begin(name);
   const request = toRequest(service.endpoint, call.payload);
-  post(request, end, name === "current" ? takeAnswer(request, end) : undefined)
-    .finally(() => underway.delete(end))
+  const answer = post(request, end, name === "current" ? takeAnswer(request, end) : undefined);
+  unanswered.add(answer);
+  answer
+    .finally(() => {
+      unanswered.delete(answer);
+      underway.delete(end);
+    })
     .then(call.readAnswer)
     .then(
       (result) => callback.onSuccess(result),

@@ -1,0 +1,2 @@
+/** Calls that the server hasn't answered yet. */
+export const unanswered = new Set<Promise<unknown>>();

@@ -1,0 +1,31 @@
+import type { Route } from "@playwright/test";
+import { expect, setPhone, test } from "../app";
+import { logIn } from "../server";
+
+test("what hangs on a bad line and breaks off after its return is asked for again", async ({ page }) => {
+  const hanging: Route[] = [];
+  let isBad = true;
+  const hang = (route: Route) => (isBad ? void hanging.push(route) : route.continue());
+  const comeAndGo = async () => {
+    await setPhone(page, { network: false });
+    await setPhone(page, { network: true });
+  };
+  const breakOff = () => Promise.all(hanging.splice(0).map((route) => route.abort()));
+  await logIn(page);
+  await page.route("**/remote/user", hang);
+  await page.goto("/");
+  // Who is logged in
+  await expect.poll(() => hanging.length).toBe(1);
+  await comeAndGo();
+  await breakOff();
+  await expect.poll(() => hanging.length).toBe(1);
+  await hanging.pop()?.continue();
+  // His numbers and his news
+  await page.route("**/remote/traff", hang);
+  await expect.poll(() => hanging.length).toBeGreaterThan(3);
+  isBad = false;
+  await comeAndGo();
+  await breakOff();
+  await expect(page.locator(".home_HomeSecondComponent_fp")).toHaveText(/3\s*笔\s*车辆违法\s*9\s*分/);
+  await expect(page.getByRole("button", { name: "车辆违章" })).toContainText("4");
+});
