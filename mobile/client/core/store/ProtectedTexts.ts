@@ -26,14 +26,15 @@ let canEncrypt = globalThis.crypto?.subtle !== undefined;
 export async function open() {
   try {
     const names = Object.keys(localStorage).filter((name) => localStorage.getItem(name)?.startsWith(mark));
-    getKey();
     const underway = names.map(restore);
     addEventListener("storage", ({ key }) => (key === null ? items.clear() : underway.push(restore(key))));
     const restored = async () => {
       // There can come more: after a quick reload, the page before it still writes
       for (const text of underway) await text;
     };
-    await Promise.race([restored(), new Promise((resolve) => setTimeout(resolve, 1000))]);
+    // Only the key can take long. With it all texts are readable before the app reads one: it may replace what it doesn't find
+    const isSlow = new Promise<true>((resolve) => setTimeout(resolve, 1000, true));
+    if ((await Promise.race([getKey(), isSlow])) !== true) await restored();
   } catch {
     // The browser refuses its storage
     canEncrypt = false;
