@@ -15,76 +15,97 @@ export interface PositionHandler {
 }
 
 const PATIENCE = 5000;
+const REST = 20_000; // so long a phone that stands still may say nothing
 const TIMEOUT = 3; // the code for a position that takes too long
+
+/** Who follows the phone. All share one watch: beside another, some phones don't answer a new one before they move. */
+const followers = new Set<PositionHandler>();
+let watch: number | undefined;
+let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Asks the phone where it is. */
 export class BaiduGeolocation {
-  private readonly source = geolocation();
-
-  /** The answer belongs to the screen that asks, like that of a remote call. */
+  /** The answer belongs to the screen that asks, like that of a remote call. It can be a little old. */
   getCurrentPosition({ onSuccess, onFailure }: PositionHandler, options?: PositionOptions) {
-    const callback = { onSuccess: bindToScreen(onSuccess), onFailure: bindToScreen(onFailure) };
-    const onOld = () => callback.onFailure({ code: TIMEOUT, message: "The phone has only an old position" });
-    const [take, fail] = this.inMapCoordinates(callback, options, onOld);
+    const onFound = bindToScreen(onSuccess);
+    const [take, fail] = inMapCoordinates((position) => onFound(position), bindToScreen(onFailure), options);
     // A phone's shell may throw, also for want of a source, or answer twice
     new Promise<GeolocationPosition>((resolve, reject) => {
-      (this.source as Geolocation).getCurrentPosition(resolve, reject, options);
+      source().getCurrentPosition(resolve, reject, options);
     }).then(take, fail);
   }
 
-  /**
-   * Follows the phone as exactly as it can, until the answered function is called. After a refusal it says nothing more, even
-   * if the user allows it later, so then it is asked anew.
-   */
+  /** Follows the phone as exactly as it can, until the answered function is called. */
   watchPosition({ onSuccess, onFailure }: PositionHandler) {
-    let id: number | undefined;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    let isOver = false;
-    const pause = () => {
-      if (id !== undefined) this.source?.clearWatch(id);
-      id = undefined;
-      clearTimeout(timer);
-    };
-    // What comes after the end is late
-    const callback: PositionHandler = {
-      onSuccess: (position) => isOver || onSuccess(position),
-      onFailure(error) {
-        if (isOver) return;
-        if (error.code !== TIMEOUT) {
-          pause();
-          timer = setTimeout(begin, PATIENCE);
-        }
-        onFailure(error);
-      },
-    };
-    const begin = () => {
-      pause();
-      const options = { enableHighAccuracy: true, maximumAge: 2000, timeout: PATIENCE };
-      try {
-        id = (this.source as Geolocation).watchPosition(...this.inMapCoordinates(callback, options));
-      } catch (failure) {
-        queueMicrotask(() => callback.onFailure({ code: 2, message: String(failure) }));
-      }
-    };
+    const follower = { onSuccess, onFailure };
+    followers.add(follower);
     begin();
     return () => {
-      isOver = true;
-      pause();
+      followers.delete(follower);
+      if (!followers.size) pause();
     };
   }
+}
 
-  private inMapCoordinates(callback: PositionHandler, options?: PositionOptions, onOld = () => {}) {
-    return [
-      (position: GeolocationPosition) =>
-        convert(position, options?.timeout ?? PATIENCE).then(
-          (converted) => (notePosition(converted) ? callback.onSuccess(converted) : onOld()),
-          ({ name, message }) => callback.onFailure({ code: name === "TimeoutError" ? TIMEOUT : 2, message }),
-        ),
-      ({ code = 2, message }: { code?: number; message: string }) => callback.onFailure({ code, message }),
-      options,
-    ] as const;
+const source = () => geolocation() as Geolocation;
+
+function pause() {
+  if (watch !== undefined) source().clearWatch(watch);
+  watch = undefined;
+  clearTimeout(timer);
+}
+
+const options = { enableHighAccuracy: true, maximumAge: 2000, timeout: PATIENCE };
+
+function begin(onFailure = fail) {
+  pause();
+  try {
+    watch = source().watchPosition(...inMapCoordinates(tell, onFailure, options), options);
+  } catch (failure) {
+    queueMicrotask(() => fail({ code: 2, message: String(failure) }));
   }
 }
+
+/** A phone at rest may tell a watch nothing more, but answer a new one, or who asks once. If not, it isn't lost for that. */
+function beginAnew() {
+  begin((error) => error.code !== TIMEOUT && fail(error));
+  source()?.getCurrentPosition(...inMapCoordinates(tell, () => {}, options), options);
+}
+
+function tell(position: BaiduPosition, isThere: boolean) {
+  wait(beginAnew, REST);
+  if (!isThere) return;
+  for (const { onSuccess } of [...followers]) onSuccess(position);
+}
+
+function fail(error: Parameters<PositionHandler["onFailure"]>[0]) {
+  // After a refusal the phone says nothing more, even if the user allows it later
+  if (error.code !== TIMEOUT) {
+    pause();
+    wait(begin, PATIENCE);
+  }
+  for (const { onFailure } of [...followers]) onFailure(error);
+}
+
+function wait(step: () => void, ms: number) {
+  clearTimeout(timer);
+  if (followers.size) timer = setTimeout(step, ms);
+}
+
+/** Takes the phone's answers, and says whether it is there now: just awake, it can tell where it fell asleep. */
+const inMapCoordinates = (
+  onSuccess: (position: BaiduPosition, isThere: boolean) => void,
+  onFailure: PositionHandler["onFailure"],
+  options?: PositionOptions,
+) =>
+  [
+    (position: GeolocationPosition) =>
+      convert(position, options?.timeout ?? PATIENCE).then(
+        (converted) => onSuccess(converted, notePosition(converted)),
+        ({ name, message }) => onFailure({ code: name === "TimeoutError" ? TIMEOUT : 2, message }),
+      ),
+    ({ code = 2, message }: { code?: number; message: string }) => onFailure({ code, message }),
+  ] as const;
 
 const measures = ["accuracy", "altitude", "altitudeAccuracy", "heading", "speed", "longitude", "latitude"] as const;
 

@@ -59,7 +59,6 @@ export function notePosition(position: BaiduPosition) {
     roughSince = undefined;
   } else {
     isDoubtful ||= gap > 0;
-    if (!isFresh(newest)) roughSince = undefined;
     roughSince ??= told.time;
   }
   newest = told;
@@ -84,5 +83,8 @@ export function lastPosition() {
   return;
 }
 
-/** Whether the phone tells its position only roughly, as it does to an app that is allowed no more. */
-export const isRough = () => roughSince !== undefined && isFresh(newest) && elapsed() - roughSince > PATIENCE;
+/**
+ * Whether the phone tells its position only roughly, as it does to an app that is allowed no more: then it tells one in ten
+ * minutes or more.
+ */
+export const isRough = () => roughSince !== undefined && elapsed() - roughSince > PATIENCE;

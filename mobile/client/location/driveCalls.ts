@@ -3,6 +3,7 @@ import { inTime } from "../../../platform/inTime";
 import { runInTime } from "../../../sdk/screenBound";
 import type { MyRoadLineInfo } from "../../shared/model/cb/MyRoadLineInfo";
 import type { LinePoint } from "../../shared/model/LinePoint";
+import { exactPosition } from "../core/exactPosition";
 import { findPosition } from "../core/findPosition";
 import * as MapApi from "../core/MapApi";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
@@ -78,7 +79,11 @@ export function checkNetwork() {
 export async function findLastPoint() {
   const answer = new Promise<LinePoint | undefined>((resolve) => {
     const onFailure = () => resolve(undefined);
-    findPosition((position) => resolve(toLinePoint(position)), { timeout: 2000, onFailure });
+    const onFound = () => {
+      const position = exactPosition();
+      resolve(position && toLinePoint(position));
+    };
+    findPosition(onFound, { timeout: 2000, onFailure });
   });
   return inTime(answer, 3000).catch(() => undefined);
 }
