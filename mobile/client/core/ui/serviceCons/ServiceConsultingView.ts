@@ -18,8 +18,14 @@ import { fetchNewQuestions } from "./fetchNewItems";
 import { ServiceTimeLine } from "./ServiceTimeLine";
 import type { ServicePage, Shortcut } from "./servicePage";
 
+interface Draft {
+  text: string;
+  /** The number of the question that had gone out last. */
+  after: number | null | undefined;
+}
+
 /** What is typed and not sent yet, by user and service. It outlives an expired login. */
-const drafts = new Map<string, string>();
+const drafts = new Map<string, Draft>();
 
 /**
  * The page of a service: its time line, and below that shortcuts to its screens and the field for a question. What is
@@ -33,6 +39,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   private readonly name: string;
   private readonly shortcuts: readonly Shortcut[];
   private readonly draftKey: string;
+  private lastSent: Draft["after"];
   private readonly bar = new BottomBar(
     () => this.update(),
     () => this.send(),
@@ -58,7 +65,9 @@ export abstract class ServiceConsultingView extends PhoneView {
     this.leadBackTo(new HomePlace("SetupHomeView"));
     // Where no home page has come before
     MySession.takeMessagesOfLogin();
-    this.bar.showText(drafts.get(this.draftKey) ?? "");
+    const draft = drafts.get(this.draftKey);
+    this.bar.showText(draft?.text ?? "");
+    this.lastSent = draft?.after;
     this.timeLine = new ServiceTimeLine(this, {
       ...this.page,
       getTitle: () => this.getTitle(),
@@ -71,7 +80,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   override onStop() {
     if (this.timeLine) {
       this.timeLine.leave();
-      drafts.set(this.draftKey, this.bar.text);
+      drafts.set(this.draftKey, { text: this.bar.text, after: this.lastSent });
     }
     super.onStop();
   }
@@ -115,7 +124,10 @@ export abstract class ServiceConsultingView extends PhoneView {
     const { service, endLogin = leaveIfNotLoggedIn } = this.page;
     MessageDialog.progress("发送中....");
     askQuestion(service, text, {
-      onSuccess: () => this.timeLine?.showNewest(),
+      onSuccess: () => {
+        this.drop(text);
+        this.timeLine?.showNewest();
+      },
       onFailure(failure) {
         if (endLogin(failure)) return;
         Toast.show("网络不给力", 2000);
@@ -125,10 +137,16 @@ export abstract class ServiceConsultingView extends PhoneView {
     });
   }
 
-  /** What has gone out must not stay in the field, as if it had not. */
+  /** What has gone out must not stay in the field, as if it had not. An earlier question can have had the same words. */
   private dropSent() {
     const sent = MySession.loadUserAdviseInfo(this.page.service)?.sendAdviseComments.at(-1);
-    if (sent?.adviseText !== this.bar.text) return;
+    if (!sent || sent.adviseId === this.lastSent) return;
+    this.lastSent = sent.adviseId;
+    this.drop(sent.adviseText);
+  }
+
+  private drop(sent: string | null) {
+    if (sent !== this.bar.text) return;
     this.bar.showText("");
     this.update();
   }
