@@ -15,6 +15,7 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { MListBox } from "../core/ui/MListBox";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
+import { scrollField } from "../core/ui/scrollField";
 import * as WhereToFind from "../core/ui/WhereToFind";
 import { isBlank } from "../core/util/FieldCheck";
 import { certificates } from "./certificates";
@@ -54,7 +55,7 @@ export class SetupHljsRegisterInfoView extends PhoneView {
   }
 
   override init() {
-    if (keepTyped(this, [this.owner, this.carType, this.code])) this.owner.takeChoice();
+    if (keepTyped(this, [this.owner, this.carType, this.code, scrollField(this)])) this.owner.takeChoice();
     this.showsOther = !this.owner.other.licence.jszh.isBlank();
     if (this.owner.isFilled) return;
     MessageDialog.loading();

@@ -9,6 +9,7 @@ import * as UsageStats from "../core/UsageStats";
 import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
+import { scrollField } from "../core/ui/scrollField";
 import { factsCard } from "../hljs/factsCard";
 import { OwnerFields } from "../hljs/OwnerFields";
 import { accountRows, loadOwner, registerOwner } from "../hljs/owner";
@@ -24,7 +25,7 @@ export class SetupMiravhsjView extends PhoneView {
 
   override init() {
     this.setRightTextButton("保存", () => this.save());
-    if (keepTyped(this, [this.owner])) this.owner.takeChoice();
+    if (keepTyped(this, [this.owner, scrollField(this)])) this.owner.takeChoice();
     const load = () => this.owner.isFilled || loadOwner(this.owner);
     this.own(MyPhoneHandlerManager.addOnlineHandler(load));
     load();

@@ -12,6 +12,7 @@ import { keepTyped } from "../core/ui/keepTyped";
 import type { LicenceFields } from "../core/ui/LicenceFields";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
+import { scrollField } from "../core/ui/scrollField";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { factsCard } from "../hljs/factsCard";
 import { findMismatch, keepSerial, noVehicle, openedSerial, tellFailure, unknownSerial } from "../hljs/mirror";
@@ -50,7 +51,7 @@ export class SetupQOXRecordDetailView extends PhoneView {
     this.backButton.tapHandler = () => this.leave();
     this.addBackHandler(() => this.leave());
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.owner.isFilled || this.load()));
-    if (keepTyped(this, [this.owner, this])) this.owner.takeChoice();
+    if (keepTyped(this, [this.owner, this, scrollField(this)])) this.owner.takeChoice();
     if (!this.owner.isFilled) this.load();
   }
 
