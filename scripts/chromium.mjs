@@ -1,5 +1,5 @@
-// The Chromium for tests and measurements: the one that CHROMIUM names, or one on the PATH. Best is the one without windows,
-// which takes a third less time for each page.
+// The Chromium for tests and measurements: the one that CHROMIUM names, or one that is installed. Best is the one without
+// windows, which takes a third less time for each page.
 import { execSync } from "node:child_process";
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { delimiter, join, resolve } from "node:path";
@@ -10,6 +10,21 @@ const onPath = (name) =>
     .split(delimiter)
     .map((folder) => join(folder, name))
     .find(existsSync);
+
+const names = [
+  ...["chromium-headless-shell", "chromium", "chromium-browser"],
+  ...["google-chrome", "google-chrome-stable", "microsoft-edge"],
+];
+
+/** Windows and macOS don't put them on the PATH. */
+const elsewhere = [
+  ...["Google Chrome", "Chromium", "Microsoft Edge"].map((name) => `/Applications/${name}.app/Contents/MacOS/${name}`),
+  ...["ProgramFiles", "ProgramFiles(x86)", "LocalAppData"].flatMap((folder) =>
+    ["Google/Chrome/Application/chrome.exe", "Microsoft/Edge/Application/msedge.exe"].map((file) =>
+      join(process.env[folder] ?? "", file),
+    ),
+  ),
+];
 
 /** npm has older versions, such as 113. They run on Linux, with the libraries of the one that is installed there. */
 function fetchVersion(version) {
@@ -29,9 +44,7 @@ function fetchVersion(version) {
 const findChromium = () => {
   const { CHROMIUM } = process.env;
   if (CHROMIUM) return /^\d[\d.]*$/.test(CHROMIUM) ? fetchVersion(CHROMIUM) : CHROMIUM;
-  return ["chromium-headless-shell", "chromium", "chromium-browser", "google-chrome", "google-chrome-stable"]
-    .map(onPath)
-    .find(Boolean);
+  return [...names.map(onPath), ...elsewhere.filter(existsSync)].find(Boolean);
 };
 
 /**
@@ -81,7 +94,7 @@ export function ensureChromium() {
     }
   }
   console.error(
-    "This needs Chromium. Install it (on Debian: sudo apt install chromium fonts-noto-cjk), or name the one you have:\n" +
+    "This needs Chromium, Chrome or Edge. Install one (on Debian: sudo apt install chromium fonts-noto-cjk), or name yours:\n" +
       "CHROMIUM=/path/to/chrome npm test",
   );
   process.exit(1);

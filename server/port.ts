@@ -1,4 +1,5 @@
-const text = process.env.PORT || "8080";
+// In Windows' `set PORT=8081 && npm start` the blank belongs to it
+const text = process.env.PORT?.trim() || "8080";
 
 /** Where the server listens; with 0 the machine chooses a free one. */
 export const port = Number(text);
