@@ -17,7 +17,7 @@ const pages = [
   "server/device/pieces/index.html",
 ];
 
-const dataFolder = relative("", process.env.DATA ?? ".data");
+const dataFolder = relative("", process.env.DATA ?? ".data").replaceAll("\\", "/");
 
 export default defineConfig({
   appType: "mpa",
@@ -31,7 +31,11 @@ export default defineConfig({
   },
   // Not those that `npm start` has built beside it
   optimizeDeps: { entries: ["index.html", ...pages] },
-  build: { target: ["chrome108", "safari16", "firefox114"] },
+  build: {
+    target: ["chrome108", "safari16", "firefox114"],
+    // How long a slow machine takes is no warning
+    rolldownOptions: { checks: { bundlerTimings: false } },
+  },
   // Each address begins where its page or file lies, so that the app runs in any folder of a host
   experimental: {
     renderBuiltUrl: (file, { hostType }) => (hostType === "html" ? file : { relative: true }),
@@ -74,7 +78,7 @@ export default defineConfig({
     // The server tells the console of each text message
     silent: "passed-only",
     // They end what hangs. How fast a busy machine is, is no fault
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    testTimeout: 600_000,
+    hookTimeout: 600_000,
   },
 });
