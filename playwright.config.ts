@@ -16,8 +16,6 @@ export default defineConfig({
   timeout: 120_000,
   expect: { timeout: 30_000 },
   forbidOnly: !!process.env.CI,
-  // A busy machine can be slower than a test expects; what fails three times is a fault
-  retries: process.env.CI ? 2 : 0,
   reporter: "dot",
   use: {
     ...(APP && { baseURL: APP }),

@@ -1,6 +1,5 @@
 // Finds imports that go up the house: `node scripts/rooms.mjs`, also a part of `npm test`.
-import { execSync } from "node:child_process";
-import { existsSync, readFileSync } from "node:fs";
+import { readdirSync, readFileSync } from "node:fs";
 import { dirname, join } from "node:path/posix";
 import { pathToFileURL } from "node:url";
 
@@ -64,8 +63,12 @@ export function findFault(file, imported) {
 }
 
 function findFaults() {
-  const files = execSync('git ls-files -co --exclude-standard "*.ts" "*.mjs"', { encoding: "utf8" }).split("\n");
-  return files.filter(existsSync).flatMap((file) => {
+  const folders = new Set(Object.keys(rooms).map((room) => room.split("/")[0]));
+  const files = [...folders].flatMap((folder) =>
+    readdirSync(folder, { recursive: true }).map((file) => join(folder, file.replaceAll("\\", "/"))),
+  );
+  return files.flatMap((file) => {
+    if (!/\.(ts|mjs)$/.test(file)) return [];
     const imports = readFileSync(file, "utf8").matchAll(/\b(?:from|import)\s*\(?\s*"(\.[^"]+)"/g);
     return [...imports].flatMap(([, address]) => {
       const imported = join(dirname(file), address);

@@ -32,13 +32,18 @@ await Promise.all([
   // They are done long before the browser tests, which need the machine more. In processes, as Node can crash when a thread ends
   // while a key is made
   run("unit tests", "vitest run --reporter=dot --maxWorkers=3"),
-  run("browser tests", "playwright test", true),
+  // A busy machine can be slower than a test expects; what fails three times is a fault
+  run("browser tests", "playwright test --retries=2", true),
 ]);
 
+// Playwright lists by name what has passed at a later try
+const [, late = ""] = /^ +\d+ flaky\n((?: {4}.*\n)+)/m.exec(output) ?? [];
+const names = late.match(/[^ ].*?(?= ─*$)/gm) ?? [];
 const count = (word) =>
   [...output.matchAll(new RegExp(`^ *(?:Tests .*?)?(\\d+) ${word}`, "gm"))].reduce(
     (sum, [, number]) => sum + Number(number),
     0,
   );
-console.log(`${count("passed")} passed, ${count("failed")} failed`);
+console.log(`${count("passed") + names.length} passed, ${count("failed")} failed`);
+if (names.length) console.log(`${names.length} of them at a later try: ${names.join(", ")}`);
 process.exit(failures ? 1 : 0);

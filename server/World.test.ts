@@ -1,9 +1,8 @@
-import { mkdirSync, mkdtempSync, readdirSync, rmSync, statSync, writeFileSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
-import { afterAll, beforeEach, expect, test, vi } from "vitest";
+import { mkdirSync, readdirSync, rmSync, statSync, writeFileSync } from "node:fs";
+import { beforeEach, expect, test, vi } from "vitest";
 import { UUser } from "../mobile/shared/model/UUser";
 import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
+import { makeCityFolder } from "./cityFolder";
 import { deleteFile, keepFile } from "./files";
 import { Storage } from "./Storage";
 import { keep, keepEach, World } from "./World";
@@ -18,14 +17,9 @@ interface Drive {
 const drivesOf = keep<Drive[]>("drives", () => [{ id: 0, points: [] }]);
 const usersOf = keep<Map<string, UUser>>("users", () => new Map());
 
-const folders: string[] = [];
 let folder: string;
 beforeEach(() => {
-  folder = mkdtempSync(join(tmpdir(), "world-"));
-  folders.push(folder);
-});
-afterAll(() => {
-  for (const folder of folders) rmSync(folder, { recursive: true });
+  folder = makeCityFolder();
 });
 
 /** What a server finds that starts now. */
@@ -198,7 +192,8 @@ test("files follow the call that keeps or deletes them", () => {
   expect(files()).toBe(0);
 });
 
-test("nobody else on the machine reads the city", () => {
+// Windows has rights of another kind
+test.skipIf(process.platform === "win32")("nobody else on the machine reads the city", () => {
   const city = `${folder}/new`;
   new World(city).change(() => {});
   const world = new World(city);

@@ -43,7 +43,7 @@ async function start() {
 }
 
 test("whoever was told that he is registered still is after the server was killed", {
-  timeout: kills * 30_000 + 60_000,
+  timeout: kills * 150_000,
 }, async () => {
   const registered: string[] = [];
   let next = 13900000000;

@@ -1,7 +1,4 @@
-import { mkdtempSync, rmSync } from "node:fs";
 import { request } from "node:http";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { encode } from "../mobile/client/core/RpcPayloadEncoder";
 import { NewServiceInfoRequest } from "../mobile/shared/model/NewServiceInfoRequest";
@@ -15,10 +12,10 @@ import { UserRemoteService } from "../mobile/shared/UserRemoteService";
 import { startCall } from "../mobile/shared/wire/call";
 import { transport } from "../settings.json";
 import { Browser } from "./Browser";
+import { makeCityFolder } from "./cityFolder";
 import { serve } from "./serveTests";
 import { readSigned } from "./signature";
 
-const folder = mkdtempSync(join(tmpdir(), "world-"));
 let server: Awaited<ReturnType<typeof serve>> | undefined;
 let address: string;
 
@@ -31,13 +28,10 @@ async function start() {
 }
 
 beforeAll(() => {
-  process.env.DATA = folder;
+  process.env.DATA = makeCityFolder();
   return start();
 });
-afterAll(() => {
-  server?.stop();
-  rmSync(folder, { recursive: true });
-});
+afterAll(() => server?.stop());
 
 let browser: Browser;
 beforeEach(() => {
@@ -96,7 +90,7 @@ test.each([
   expect(await ask({ host: `city.test:${port}`, origin: `http://city.test:${port}` })).toBe(403);
 });
 
-test("three photos are taken, more is refused, and neither holds up the others", { timeout: 180_000 }, async () => {
+test("three photos are taken, more is refused, and neither holds up the others", async () => {
   const path = `${transport.remoteCallPathPrefix}user`;
   // 2048 × 1152 pixels full of detail, as text
   const photos = "/9j+".repeat(3 * 2 ** 19);

@@ -113,7 +113,9 @@ export const restAfterTaps = (page: Page) =>
   });
 
 /** Stops the page's time, until `clock.resume()`: however slow the machine, no more passes than `clock.runFor` says. */
-export const stopTime = async (page: Page, clock: Clock) => clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+export const stopTime = (page: Page, clock: Clock) =>
+  // It can only stop at a moment that is still to come, and a slow machine may take longer to say so
+  expect(async () => clock.pauseAt(await page.evaluate(() => Date.now() + 1000))).toPass();
 
 /**
  * Two taps at one spot, as fast as a finger that is not sure of the first. A test of what lies between them brings its

@@ -8,6 +8,7 @@ import { startCall } from "../mobile/shared/wire/call";
 import type { OutcomeName } from "../server/areas/pay/orders";
 import type { ServerState } from "../server/deviceCall";
 import type { Order } from "../server/nextCall";
+import { readSigned } from "../server/signature";
 import { transport } from "../settings.json";
 import { store } from "./app";
 
@@ -17,6 +18,21 @@ export const tell = (page: Page, what: string, data: object) =>
 
 /** Has the server treat a call in its own way: `nextCall(page, { method: "login", reply: { status: 500, text: "" } })`. */
 export const nextCall = (page: Page, order: Order) => tell(page, "next-call", order);
+
+/** Keeps the answers to a method back until the answered function is called. */
+export async function holdAnswers(page: Page, method: string) {
+  let letCome = () => {};
+  const isOver = new Promise<void>((resolve) => {
+    letCome = resolve;
+  });
+  await page.route("**/remote/**", async (route) => {
+    if (!readSigned(route.request().postDataBuffer() as Buffer)?.includes(`|${method}|`)) return route.fallback();
+    const response = await route.fetch();
+    await isOver;
+    await route.fulfill({ response });
+  });
+  return letCome;
+}
 
 /** Something new in a service, by its key, for the user who is logged in. */
 export const sendNews = (page: Page, service: string) => tell(page, "news", { service });

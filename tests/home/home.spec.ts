@@ -1,8 +1,8 @@
-import type { Page, Request, Route } from "@playwright/test";
+import type { Page, Route } from "@playwright/test";
 import { toDayText } from "../../server/cityTime";
 import { addressOf, expect, setPhone, swipe, test } from "../app";
 import { openSample, untilOpen, untilQuiet } from "../openSample";
-import { logIn, nextCall, sendNews, waitingOrders } from "../server";
+import { holdAnswers, logIn, nextCall, sendNews, waitingOrders } from "../server";
 
 const tile = (page: Page, name: string) => page.getByRole("button", { name });
 
@@ -294,20 +294,15 @@ test("on its side the phone shows more than the user's panel", async ({ page }) 
 
 test("what comes after a logout is kept for nobody else", async ({ page }) => {
   await logIn(page);
-  for (let calls = 0; calls < 4; calls++) {
-    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 8 });
-  }
-  const waiting = new Set<Request>();
-  page.on("request", (request) => waiting.add(request));
-  page.on("requestfinished", (request) => waiting.delete(request));
-  page.on("requestfailed", (request) => waiting.delete(request));
+  const letCome = await holdAnswers(page, "getAllServiceInfosByServiceTypeV2");
   await page.goto("/");
   await expect(tile(page, "车辆违章")).toContainText("4");
   await nextCall(page, { method: "current", result: null });
   await page.evaluate(() => standIn?.leave());
   await page.evaluate(() => standIn?.comeBack());
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
-  await expect.poll(() => waiting.size).toBe(0);
+  letCome();
+  await untilQuiet(page);
   expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain("LocalUserAdviseInfo");
 });
 

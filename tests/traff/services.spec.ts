@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { toDayText } from "../../server/cityTime";
 import { addressOf, expect, setPhone, swipe, test, tile } from "../app";
 import { untilQuiet } from "../openSample";
-import { answerQuestions, logIn, nextCall, sendNews, untilAnswered } from "../server";
+import { answerQuestions, holdAnswers, logIn, nextCall, sendNews, untilAnswered } from "../server";
 
 const bubbles = (page: Page) => page.locator(".messageDialog_panel_left, .messageDialog_panel_right");
 
@@ -139,15 +139,14 @@ test("a shortcut after the end of the session leads to the login", async ({ page
 
 test("who is faster than the news finds them when they come", async ({ page }) => {
   await logIn(page);
-  await nextCall(page, { method: "getPushMessage", delay: 5 });
-  // The home page asks for each service, some at a time
-  for (let calls = 0; calls < 12; calls++) {
-    await nextCall(page, { method: "getAllServiceInfosByServiceTypeV2", delay: 5 });
-  }
+  const letMessagesCome = await holdAnswers(page, "getPushMessage");
+  const letNewsCome = await holdAnswers(page, "getAllServiceInfosByServiceTypeV2");
   await page.goto("/");
   await tile(page, "车辆违章").tap();
   // The login has brought the messages
   await expect(page.getByText("电子警察", { exact: true }).last()).toBeInViewport();
+  letMessagesCome();
+  letNewsCome();
   await expect(page.getByText("在这里缴清罚款")).toBeAttached();
   await back(page).tap();
   await expect(tile(page, "车辆违章").getByRole("img")).toBeHidden();
