@@ -37,8 +37,8 @@ await Promise.all([
 ]);
 
 // Playwright lists by name what has passed at a later try
-const [, late = ""] = /^ +\d+ flaky\n((?: {4}.*\n)+)/m.exec(output) ?? [];
-const names = late.match(/[^ ].*?(?= ─*$)/gm) ?? [];
+const [, late = ""] = /^ +\d+ flaky\n((?: {4}.*\n)*)/m.exec(output) ?? [];
+const names = late.split("\n").flatMap((line) => line.replace(/─+$/, "").trim() || []);
 const count = (word) =>
   [...output.matchAll(new RegExp(`^ *(?:Tests .*?)?(\\d+) ${word}`, "gm"))].reduce(
     (sum, [, number]) => sum + Number(number),

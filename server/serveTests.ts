@@ -7,8 +7,8 @@ import { Browser } from "./Browser";
 export async function serve() {
   const { answer } = await import("./answer");
   const server = createServer(answer);
-  // Longer than a busy machine takes between two calls
-  server.keepAliveTimeout = 60_000;
+  // However long a busy machine takes for a call, or between two
+  Object.assign(server, { headersTimeout: 0, requestTimeout: 0, keepAliveTimeout: 0 });
   await new Promise<void>((started) => server.listen(0, "127.0.0.1", started));
   const { port } = server.address() as AddressInfo;
   return { address: `http://127.0.0.1:${port}/`, stop: () => void server.close() };

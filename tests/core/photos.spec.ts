@@ -155,7 +155,10 @@ test("without an answer there is a failure after five minutes, and photos can be
 const drawing = (width: number, height: number) =>
   `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><path fill="#5b7f9c" d="M0 0h${width}v${height}z"/></svg>`)}`;
 
-test("several photos on the whole screen: swiped, enlarged, and closed by the back key alone", async ({ page }) => {
+test("several photos on the whole screen: swiped, enlarged, and closed by the back key alone", async ({
+  page,
+  clock,
+}) => {
   const photos = [drawing(300, 400), drawing(400, 300), "javascript:alert(1)"];
   await page.evaluate((photos) => photoSample.showPhotos(photos), photos);
   const shown = (name: string) => expect(page.getByRole("img", { name })).toBeInViewport({ ratio: 0.9 });
@@ -165,10 +168,10 @@ test("several photos on the whole screen: swiped, enlarged, and closed by the ba
   await swipe(page, [340, 400], [60, 400]);
   await shown("第2张，共3张");
   const frame = page.locator(".ui-viewer_photo").nth(1);
-  await tapTwice(page, frame);
+  await tapTwice(page, frame, clock);
   await expect(frame).toHaveAttribute("style", /--zoom: ?2.5/);
   expect(await frame.evaluate((frame) => frame.scrollLeft)).toBeGreaterThan(200);
-  await tapTwice(page, frame);
+  await tapTwice(page, frame, clock);
   await swipe(page, [340, 400], [60, 400]);
   await expect(button(page, "照片加载失败，点击重试")).toBeInViewport();
 

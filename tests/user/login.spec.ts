@@ -67,7 +67,8 @@ test("a second quick tap on a message doesn't reach the button below it", async 
   const y = Math.max(ok.y, login.y) + 4;
   expect(y).toBeLessThan(Math.min(ok.y + ok.height, login.y + login.height));
   let calls = 0;
-  page.on("request", (request) => request.url().includes("/remote/") && calls++);
+  // Some seconds after its start the app asks for a newer version
+  page.on("request", (request) => /\/remote\/(?!version)/.test(request.url()) && calls++);
   await stopTime(page, clock);
   await page.touchscreen.tap(180, y);
   await page.touchscreen.tap(180, y);
