@@ -87,13 +87,13 @@ class KeptMap extends KeptList {
 
   get changes(): Changes {
     const { name, content, changed } = this;
-    const present = new Set([...changed].filter((key) => content.has(key)));
-    const written = [...present].map((key) => ({
+    const present = [...changed].filter((key) => content.has(key));
+    const removed = [...changed].flatMap((key) => content.takeLeftPlace(key) ?? []);
+    const written = present.map((key) => ({
       place: content.placeOf(key),
       key: JSON.stringify(key),
       text: toText(content.get(key)),
     }));
-    const removed = [...changed].flatMap((key) => (present.has(key) ? [] : (content.takePlace(key) ?? [])));
     return { name, isMap: true, removed, written };
   }
 

@@ -14,8 +14,10 @@ class Packed {
 export class StoredMap extends Map<unknown, unknown> {
   private readonly storage: Storage;
   private readonly name: string;
-  /** Where the entries stand that are here, or were and have been deleted since they were stored. */
+  /** Where the entries stand that are here. One that was deleted and comes again gets a new place, at the end. */
   private readonly places = new Map<unknown, number>();
+  /** Where those are still stored that have been deleted since. */
+  private readonly leftPlaces = new Map<unknown, number>();
   private lastPlace: number;
   private isWhole = false;
 
@@ -40,12 +42,19 @@ export class StoredMap extends Map<unknown, unknown> {
 
   override has(key: unknown) {
     if (super.has(key)) return true;
-    if (this.isWhole || this.places.has(key)) return false;
+    if (this.isWhole || this.leftPlaces.has(key)) return false;
     const place = this.storage.findPlace(this.name, JSON.stringify(key));
     if (place === undefined) return false;
     this.places.set(key, place);
     this.set(key, new Packed());
     return true;
+  }
+
+  override delete(key: unknown) {
+    const place = this.places.get(key);
+    if (place !== undefined) this.leftPlaces.set(key, place);
+    this.places.delete(key);
+    return super.delete(key);
   }
 
   override keys() {
@@ -64,10 +73,10 @@ export class StoredMap extends Map<unknown, unknown> {
     return place;
   }
 
-  /** Where a deleted entry was stored, if it was. */
-  takePlace(key: unknown) {
-    const place = this.places.get(key);
-    this.places.delete(key);
+  /** Where an entry is still stored that was deleted, if it is. The caller removes it there. */
+  takeLeftPlace(key: unknown) {
+    const place = this.leftPlaces.get(key);
+    this.leftPlaces.delete(key);
     return place;
   }
 
@@ -76,7 +85,8 @@ export class StoredMap extends Map<unknown, unknown> {
     this.isWhole = false;
     for (const key of keys) {
       this.places.delete(key);
-      this.delete(key);
+      this.leftPlaces.delete(key);
+      super.delete(key);
     }
   }
 
@@ -91,7 +101,7 @@ export class StoredMap extends Map<unknown, unknown> {
     this.clear();
     for (const { place, key: name, text } of rows) {
       const key = JSON.parse(String(name));
-      if (this.places.has(key) && !present.has(key)) continue;
+      if (this.leftPlaces.has(key)) continue;
       this.places.set(key, place);
       this.set(key, present.get(key) ?? new Packed(text));
       present.delete(key);

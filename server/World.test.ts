@@ -75,6 +75,12 @@ test("a call that fails has changed nothing of a list or a map, whatever came be
     (drives) => drives[below(drives.length)]?.points.push({ speed: below(90) }),
     (_, counts) => counts.set(String(below(30)), { count: below(9) }),
     (_, counts) => counts.delete(String(below(30))),
+    (_, counts) => {
+      // As in any map, it stands at the end then
+      const key = String(below(30));
+      counts.delete(key);
+      counts.set(key, { count: below(9) });
+    },
     (_, counts) => Object.assign(counts.get(String(below(30))) ?? {}, { count: below(9) }),
     (_, counts) => counts.size,
   ];

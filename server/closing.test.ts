@@ -19,6 +19,7 @@ const openBrowser = serveTests();
 test("what somebody has left in the city goes with his account, and his replaced photos before", async () => {
   const browser = openBrowser("closing");
   const [phoneNo, jszh, dabh] = ["13800010002", "900101199901010018", "900100111111"];
+  const formerJszh = "900101199001010020";
   const id = String((await browser.logIn(phoneNo)).userId);
   const world = worldOf("closing");
   const countPhotos = () => [...world.files.keys()].filter((name) => name.endsWith(".jpg")).length;
@@ -35,6 +36,8 @@ test("what somebody has left in the city goes with his account, and his replaced
   await browser.call(UserRemoteService, "saveUesrCardInfo", null, "6200000000000088");
   await browser.call(UserRemoteService, "advise", "我的秘密", "其他");
   await browser.call(TraffRemoteService, "getVerificationCode", phoneNo, "MODIFYOLD");
+  await browser.call(UserRemoteService, "modifyJSZAndDABM", phoneNo, formerJszh, dabh);
+  await browser.call(UserRemoteService, "delJSZ", phoneNo);
   await browser.call(UserRemoteService, "modifyJSZAndDABM", phoneNo, jszh, dabh);
   for (const reader of [browser, openBrowser("closing")])
     await reader.call(TraffRemoteService, "queryJsz", JszRequest.of({ jszh, dabh }));
@@ -60,6 +63,6 @@ test("what somebody has left in the city goes with his account, and his replaced
     name,
     toText(view instanceof Map ? [...view] : view),
   ]);
-  const his = ["我的秘密", "6200000000000088", `${id}_2027`, phoneNo, jszh];
+  const his = ["我的秘密", "6200000000000088", `${id}_2027`, phoneNo, jszh, formerJszh];
   expect(left.filter(([, text]) => his.some((secret) => text?.includes(secret)))).toEqual([]);
 });

@@ -2,6 +2,7 @@
 // the call itself is slow, they may have said something else before it comes.
 import { createHash } from "node:crypto";
 import type { Caller } from "./Caller";
+import { toDayText } from "./cityTime";
 import { keep, type World } from "./World";
 
 const KEPT = 7 * 24 * 3_600_000; // milliseconds
@@ -13,18 +14,31 @@ interface Accepted {
   time: number;
 }
 
-/** The oldest first. */
+/** Stands for something of any length. */
+const digest = (value: unknown) => createHash("sha256").update(JSON.stringify(value)).digest("base64url");
+
+/** By the digests of their identities, the oldest first. */
 const acceptedOf = keep<Map<string, Accepted>>("accepted", () => new Map());
 
-function note(world: World, key: string, values: Omit<Accepted, "time">) {
+/** The day on which each world has forgotten what is too old. It looks through all then, which takes a moment. */
+const tidiedOn = new WeakMap<World, string>();
+
+function forgetOld(world: World) {
+  const today = toDayText();
+  if (tidiedOn.get(world) === today) return;
+  tidiedOn.set(world, today);
   const accepted = acceptedOf(world);
-  const time = Date.now();
-  for (const [old, { time: since }] of accepted) {
-    if (since + KEPT >= time) break;
-    accepted.delete(old);
+  for (const [key, { time }] of accepted) {
+    if (time + KEPT > Date.now()) break;
+    accepted.delete(key);
   }
+}
+
+function note(world: World, key: string, values: Omit<Accepted, "time">) {
+  forgetOld(world);
+  const accepted = acceptedOf(world);
   accepted.delete(key);
-  accepted.set(key, { ...values, time });
+  accepted.set(key, { ...values, time: Date.now() });
 }
 
 type Work<T> = (accept: (answer: T) => T) => T;
@@ -44,10 +58,10 @@ export const once = <T>(world: World, identity: readonly unknown[], work: Work<T
 
 /** The same for what can be corrected: only its last content is done. Who goes back to the first has corrected it once more. */
 export const onceAsLast = <T>(world: World, identity: readonly unknown[], content: object, work: Work<T>) =>
-  take(world, identity, createHash("sha256").update(JSON.stringify(content)).digest("base64url"), work);
+  take(world, identity, digest(content), work);
 
 function take<T>(world: World, identity: readonly unknown[], content: string | undefined, work: Work<T>) {
-  const key = JSON.stringify(identity);
+  const key = digest(identity);
   const known = acceptedOf(world).get(key);
   if (known && known.content === content) return known.answer as T;
   return work((answer) => {
@@ -59,14 +73,20 @@ function take<T>(world: World, identity: readonly unknown[], content: string | u
 /** So long a call can be on its way, in ms. What seems older comes from a phone whose clock was put right. */
 const longestWay = 60_000;
 
+const lastWord = (session: unknown, subject: readonly unknown[]) => digest(["last word", session, ...subject]);
+
 /**
  * Whether the phone has sent something later on the same subject, which was accepted: then the call comes too late, and what
- * it says was corrected meanwhile. Ask it right before such a change.
+ * it says was corrected meanwhile.
  */
 export function isOvertaken({ world, session, sentAt }: Caller, ...subject: readonly unknown[]) {
-  const key = JSON.stringify(["last word", session, ...subject]);
-  const last = Number(acceptedOf(world).get(key)?.answer ?? 0);
-  if (last > sentAt && last < sentAt + longestWay) return true;
-  note(world, key, { answer: sentAt });
-  return false;
+  const last = Number(acceptedOf(world).get(lastWord(session, subject))?.answer ?? 0);
+  return last > sentAt && last < sentAt + longestWay;
+}
+
+/** Takes a call for the phone's last word on its subject, unless it is overtaken, and says so: `if (!takeLastWord(…)) return`. */
+export function takeLastWord(caller: Caller, ...subject: readonly unknown[]) {
+  if (isOvertaken(caller, ...subject)) return false;
+  note(caller.world, lastWord(caller.session, subject), { answer: caller.sentAt });
+  return true;
 }

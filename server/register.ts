@@ -8,13 +8,13 @@ import type { UUser } from "../mobile/shared/model/UUser";
 import { UUserVehicleInfo } from "../mobile/shared/model/UUserVehicleInfo";
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import { edition } from "../settings.json";
-import { usersWith, whenClosed } from "./accounts";
+import { keepPerUser, usersWith, whenClosed } from "./accounts";
 import type { Caller } from "./Caller";
 import { toDayText } from "./cityTime";
 import { type Guesser, isGuessed } from "./guesses";
 import { inventDriver } from "./inventDriver";
 import { people, vehicles } from "./people";
-import { firstTerm, forgetLicence, renewInspection, renewLicence, term } from "./renewals";
+import { bringUpToDate, firstTerm, forgetLicence, laterTerm, renewInspection } from "./renewals";
 import { keep, nextId, type World } from "./World";
 
 /** A vehicle in the register. */
@@ -46,7 +46,7 @@ export const licencesOf = keep<Map<string, JszResponse[]>>("licences", () => new
 
 export function addLicence(world: World, licence: JszResponse) {
   put(licencesOf(world), licence.sfzmhm, licence);
-  renewLicence(world, licence);
+  bringUpToDate(world, licence);
 }
 
 function removeLicence(world: World, licence: JszResponse) {
@@ -66,7 +66,7 @@ export function createLicence(age: number, values: Partial<JszResponse>) {
   return JszResponse.of({
     cclzrq: toDayText(-age),
     yxqs: toDayText(start),
-    yxqz: toDayText(start + (isFirst ? firstTerm : term)),
+    yxqz: toDayText(start + (isFirst ? firstTerm : laterTerm)),
     zjcx: "C1",
     fzjg: edition.orgFullName,
     zsxzqh: edition.regionCode,
@@ -80,13 +80,13 @@ export const numberOf = (typed: string | null) => typed?.trim().toUpperCase() ||
 type Numbers = Pick<JszRequest, "jszh" | "dabh">;
 
 /**
- * A licence that lies in the register, by both its numbers. Of one that residents have entered themselves there can be
- * several with the same first number, and only one is right.
+ * A licence that lies in the register, by both its numbers, as it is today. Of one that residents have entered themselves
+ * there can be several with the same first number, and only one is right.
  */
 export function findLicence(world: World, { jszh, dabh }: Numbers) {
   const same = licencesOf(world).get(numberOf(jszh) ?? "");
   const licence = same?.find((licence) => licence.dabh === dabh?.trim());
-  if (licence) renewLicence(world, licence);
+  if (licence) bringUpToDate(world, licence);
   return licence;
 }
 
@@ -118,12 +118,26 @@ export function readLicence(asker: Asker, { jszh, dabh }: Numbers) {
   return createLicence(500, { sfzmhm, dabh: dabh?.trim() ?? null, ...inventDriver(sfzmhm) });
 }
 
+/** Whether somebody else has a licence in his account. */
+export const isOfAnother = (world: World, { userId }: UUser, { jszh, dabh }: Numbers) =>
+  usersWith(world, `licence ${jszh}`).some((other) => other.userId !== userId && other.dabh === dabh);
+
 /** The user's licence, where only he has entered it. */
 const findEntered = (world: World, user: UUser) => (isIssued(user.jszh) ? undefined : findLicence(world, user));
 
+/** The licences that each user has entered and left again. Their points wait for him in the register. */
+const leftLicencesOf = keepPerUser<Numbers[]>("leftLicences");
+
 /** What a resident has entered of a licence tells nobody of him once it isn't his any more. */
-export const leaveLicence = (world: World, user: UUser) =>
-  void Object.assign(findEntered(world, user) ?? {}, { ...inventDriver(numberOf(user.jszh)), dh: null, lxfs: null });
+export function leaveLicence(world: World, user: UUser) {
+  const licence = findEntered(world, user);
+  if (!licence) return;
+  const { sfzmhm: jszh, dabh } = licence;
+  Object.assign(licence, { ...inventDriver(jszh), dh: null, lxfs: null });
+  const left = leftLicencesOf(world).get(Number(user.userId)) ?? [];
+  const others = left.filter((other) => other.jszh !== jszh || other.dabh !== dabh);
+  leftLicencesOf(world).set(Number(user.userId), [...others, { jszh, dabh }]);
+}
 
 /** What a licence says of a resident who has entered it himself. Only the sample people's nicknames are their names. */
 function describe({ userId, userName, phoneNo }: UUser) {
@@ -177,14 +191,22 @@ export function findOpened(asker: Asker, typed: string | null) {
   return findLicence(world, { jszh, dabh });
 }
 
-/** What a resident has entered himself of his licence, and what others have let him see. */
-whenClosed((world, user) => {
-  const licence = findEntered(world, user);
-  if (licence) removeLicence(world, licence);
+/** Takes a licence that only residents know out of the register, and what others have opened of it. */
+function dropEntered(world: World, numbers: Numbers) {
+  const licence = isIssued(numbers.jszh) ? undefined : findLicence(world, numbers);
+  if (!licence) return;
+  removeLicence(world, licence);
   const opened = openedLicencesOf(world);
   for (const [key, dabh] of [...opened])
-    if (key.startsWith(`${user.userId} `) || (dabh === licence?.dabh && key.endsWith(` ${licence?.sfzmhm}`)))
-      opened.delete(key);
+    if (dabh === licence.dabh && key.endsWith(` ${licence.sfzmhm}`)) opened.delete(key);
+}
+
+/** What a resident has entered himself of his licences, and what others have let him see. */
+whenClosed((world, user) => {
+  const left = leftLicencesOf(world).get(Number(user.userId)) ?? [];
+  for (const numbers of [user, ...left]) if (!isOfAnother(world, user, numbers)) dropEntered(world, numbers);
+  const opened = openedLicencesOf(world);
+  for (const key of [...opened.keys()]) if (key.startsWith(`${user.userId} `)) opened.delete(key);
 });
 
 /** Whether the holder of a driving licence has opened this bank card. */

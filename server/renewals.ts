@@ -4,8 +4,10 @@ import { toDayText, yearsLater } from "./cityTime";
 import { people } from "./people";
 import { keep, type World } from "./World";
 
-/** Days until a first licence ends, and until a renewed one does. */
-export const [firstTerm, term] = [2191, 3652];
+/** Days until a first licence ends. */
+export const firstTerm = 2191;
+/** Days until a renewed one does. */
+export const laterTerm = 3652;
 
 /** `yxqz` is the last day, "yyyy-MM-dd HH:mm:ss". */
 export function renewInspection(vehicle: { yxqz: string }) {
@@ -19,13 +21,17 @@ const nameOf = ({ sfzmhm, dabh }: JszResponse) => `${sfzmhm} ${dabh}`;
 
 /** Whoever had let his licence run out before the first day stays without one. */
 const isNeglected = ({ sfzmhm }: JszResponse) =>
-  people.some(({ licence }) => licence?.jszh === sfzmhm && licence.age > firstTerm + term);
+  people.some(({ licence }) => licence?.jszh === sfzmhm && licence.age > firstTerm + laterTerm);
 
-export function renewLicence(world: World, licence: JszResponse) {
-  const today = toDayText();
-  while (licence.yxqz && licence.yxqz < today && !isNeglected(licence))
+function renewLicence(licence: JszResponse) {
+  if (isNeglected(licence)) return;
+  while (licence.yxqz && licence.yxqz < toDayText())
     Object.assign(licence, { yxqs: licence.yxqz, yxqz: yearsLater(licence.yxqz, 10) });
+}
 
+/** The points go each year on the day of the first licence. */
+function clearPoints(world: World, licence: JszResponse) {
+  const today = toDayText();
   const dayOf = (year: number) => `${year}${licence.cclzrq?.slice(4)}`;
   const year = Number(today.slice(0, 4));
   const since = dayOf(year) <= today ? dayOf(year) : dayOf(year - 1);
@@ -33,6 +39,12 @@ export function renewLicence(world: World, licence: JszResponse) {
   if (known === since) return;
   if (known) licence.ljjf = 0;
   pointsSinceOf(world).set(nameOf(licence), since);
+}
+
+/** Makes up for what has happened to a licence since somebody last looked at it. */
+export function bringUpToDate(world: World, licence: JszResponse) {
+  renewLicence(licence);
+  clearPoints(world, licence);
 }
 
 export const forgetLicence = (world: World, licence: JszResponse) => void pointsSinceOf(world).delete(nameOf(licence));

@@ -337,13 +337,15 @@ test.each<[string, () => Promise<unknown>, expected: unknown]>([
       const long = (count: number, one: unknown) => Array.from({ length: count }, () => one);
       const event = EventPointComment.of({ commentId: "1_1_1", content: "x".repeat(5_000_000) });
       const reminder = UUserPushType.of({ PushTypeId: "QEJJ" });
+      const shared = Array.from({ length: 5000 }, () => UUserPushType.of({ PushTypeId: "x".repeat(2000) }));
       return Promise.all([
         outcomeOf(browser.call(TraffRemoteService, "getAllRoadLineInfo", long(1_500_000, Address.of({})), "")),
         outcomeOf(browser.call(UserRemoteService, "modifyUserPush", long(300_000, reminder), "")),
+        outcomeOf(browser.call(UserRemoteService, "modifyUserPush", shared, "")),
         outcomeOf(browser.call(UserRemoteService, "saveXclkComment", event)),
       ]);
     },
-    Array.from({ length: 3 }, () => expect.stringContaining("内容过长")),
+    Array.from({ length: 4 }, () => expect.stringContaining("内容过长")),
   ],
   [
     "fills everybody's map with events",

@@ -1,16 +1,21 @@
 import { longestText, protocolVersion, unescapeText } from "./format";
 import { IncompatibleServiceException } from "./IncompatibleServiceException";
+import type { ObjectKind } from "./Kind";
 import { ObjectReader } from "./ObjectReader";
 import type { Service } from "./service";
 import { WebTransException } from "./WebTransException";
 
-/** What a call may bring, so that nobody holds up all others: entries in a list, tokens in all. */
-const most = { entries: 10_000, tokens: 200_000 };
+/**
+ * What a call may bring, so that nobody holds up all others: entries in a list, tokens in all, and characters in its short
+ * texts together, as one that comes once can stand in ten thousand places.
+ */
+const most = { entries: 10_000, tokens: 200_000, characters: 1_000_000 };
 
 /** Reads one call. */
 export class RpcPayloadReader extends ObjectReader {
   private readonly tokens: readonly string[];
   private position: number;
+  private characters = 0;
 
   constructor(service: Service, payload: string) {
     const tokens = payload.split("|", most.tokens + 1);
@@ -25,8 +30,23 @@ export class RpcPayloadReader extends ObjectReader {
 
   override readText(): string | null {
     const text = super.readText();
-    check(!text || text.length <= longestText);
+    if (text !== null) {
+      check(text.length <= longestText);
+      this.count(text);
+    }
     return text;
+  }
+
+  /** Within lists and maps a text is an object, which can be named again without being read again. */
+  override readObject<T>(kind: ObjectKind<T>) {
+    const value = super.readObject(kind);
+    if (typeof value === "string") this.count(value);
+    return value;
+  }
+
+  private count(text: string) {
+    this.characters += text.length;
+    check(this.characters <= most.characters);
   }
 
   override readLongText(): string | null {

@@ -9,6 +9,7 @@ import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { isGuessed } from "../../guesses";
 import { insurers } from "../../insurers";
+import { takeLastWord } from "../../once";
 import { isCarOf } from "../../register";
 import { keep, nextId } from "../../World";
 import { isFor, isOwn, ordersOf, phoneOf } from "./orders";
@@ -20,7 +21,7 @@ keepForNumbers(registeredOf);
 dropWhenClosed(registeredOf);
 
 const hide = (text: string | null, start: number, end: number) =>
-  text && `${text.slice(0, start)}***${text.slice(-end)}`;
+  text ? `${text.slice(0, start)}***${text.slice(-end)}` : null;
 
 /** The mirror as the caller may know it: all of his own, and of another one enough to see that it isn't his. */
 function find({ world, user }: Caller, serial: string | null) {
@@ -97,10 +98,12 @@ export default handlers(QoxRegisterRemoteService, {
     const others = mirrors.filter((mirror) => mirror.imei !== imei);
     const isPhoneTaken = others.some((mirror) => isOwn(user, mirror));
     const isPlateTaken = others.some((mirror) => isFor(world, mirror, hphm));
-    if (isPhoneTaken) return isPlateTaken ? refusals.both : refusals.phone;
+    if (isPhoneTaken && isPlateTaken) return refusals.both;
+    if (isPhoneTaken) return refusals.phone;
     if (isPlateTaken) return refusals.plate;
     checkLicence(caller, jszh, dabh);
     checkLicence(caller, otherJszh, otherDabh);
+    if (!takeLastWord(caller, "registered mirror", imei)) return 0;
     const entered = withoutNulls({
       ...{ jszh, dabh, name, hphm, hpzl, insureCode },
       ...{ otherName, otherPhone, otherJszh, otherDabh },

@@ -9,7 +9,7 @@ import { UnbundResp } from "../../../mobile/shared/model/hljs/UnbundResp";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
 import { isOwnCity } from "../../cities";
-import { isOvertaken } from "../../once";
+import { takeLastWord } from "../../once";
 import { isCarOf } from "../../register";
 import { findOwn, isFor, isOwn, isReady, newCode, ordersOf, ownOrders, phoneOf } from "./orders";
 import { findWorkshop, workshops } from "./workshops";
@@ -88,7 +88,7 @@ export default handlers(HljsRemoteService, {
   UploadHljsComment(caller, orderId, score, comment) {
     const order = findOwn(caller, orderId);
     if (!score || score < 1 || score > 5) throw new WebTransException(null, "请选择评分！");
-    if (isOvertaken(caller, "rating", orderId)) return;
+    if (!takeLastWord(caller, "rating", orderId)) return;
     order.score = MiravUserScore.of({ score, comment, stamp: new Date() });
   },
 });

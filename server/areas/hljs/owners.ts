@@ -8,7 +8,7 @@ import { keepPerUser } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { insurers } from "../../insurers";
-import { isOvertaken } from "../../once";
+import { takeLastWord } from "../../once";
 import { readLicence } from "../../register";
 import { bindLicence } from "../user/licences";
 import { addVehicle } from "../user/papers";
@@ -56,7 +56,7 @@ export default handlers(HljsRemoteService, {
     const { world } = caller;
     const user = caller.userNamed(userId);
     caller.userNamed(phone);
-    if (isOvertaken(caller, "mirror owner")) return;
+    if (!takeLastWord(caller, "mirror owner")) return;
     if (orderId) findOwn(caller, orderId);
     checkLicence(caller, otherJszh, otherDabh);
     if ((jszh || dabh) && !bindLicence(caller, { jszh, dabh }))

@@ -2,7 +2,7 @@ import { IsValid } from "../../../mobile/shared/_enum/IsValid";
 import { InsuranceRemoteServer } from "../../../mobile/shared/InsuranceRemoteServer";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
-import { isOvertaken } from "../../once";
+import { takeLastWord } from "../../once";
 import { unreadMessages } from "./chats";
 import { missingItems } from "./feed";
 import { bind, managerOf, managersOf, release } from "./managers";
@@ -32,7 +32,7 @@ export default handlers(InsuranceRemoteServer, {
   bindInsure(caller, info, managerId, isBound) {
     const { world } = caller;
     const user = caller.userNamed(info?.id ?? null);
-    if (isOvertaken(caller, "insurance manager")) return;
+    if (!takeLastWord(caller, "insurance manager")) return;
     const manager = managersOf(world).find(({ id }) => id === managerId);
     if (!isBound) {
       // On another phone he may have bound somebody else since

@@ -17,7 +17,7 @@ import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { forgetGuesses, isGuessed } from "../../guesses";
 import { send } from "../../messages";
-import { isOvertaken, once } from "../../once";
+import { once, takeLastWord } from "../../once";
 import { findLicence } from "../../register";
 import { keep, type World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
@@ -144,12 +144,12 @@ export default handlers(UserRemoteService, {
 
   modifyUserName(caller, userId, name) {
     const user = caller.userNamed(userId);
-    if (!isOvertaken(caller, "nickname")) user.userName = name;
+    if (takeLastWord(caller, "nickname")) user.userName = name;
   },
 
   modifyUserPic(caller, userId, picture) {
     const user = caller.userNamed(userId);
-    if (picture && !isOvertaken(caller, "portrait")) user.headPic = picture;
+    if (picture && takeLastWord(caller, "portrait")) user.headPic = picture;
     return user.headPic;
   },
 

@@ -2,11 +2,11 @@
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { changeHoldings, keepPerUser, usersWith } from "../../accounts";
+import { changeHoldings, keepPerUser } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
-import { isOvertaken } from "../../once";
-import { enterLicence, leaveLicence, numberOf, readLicence } from "../../register";
+import { isOvertaken, takeLastWord } from "../../once";
+import { enterLicence, isOfAnother, leaveLicence, numberOf, readLicence } from "../../register";
 import type { World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
 import { isTooOften } from "./changes";
@@ -24,10 +24,8 @@ export function bindLicence(caller: Caller, numbers: { jszh: string | null; dabh
   const { world, user } = caller;
   const licence = readLicence(caller, numbers);
   const { sfzmhm: jszh, dabh } = licence;
-  const isElsewhere = usersWith(world, `licence ${jszh}`).some(
-    (other) => other.userId !== user.userId && other.dabh === dabh,
-  );
-  if (isElsewhere) throw new WebTransException(null, "该驾驶证已登记在其他账号，无法重复登记！");
+  if (isOfAnother(world, user, { jszh, dabh }))
+    throw new WebTransException(null, "该驾驶证已登记在其他账号，无法重复登记！");
   const isFixed = user.isRealName || user.jszFlag === "1";
   if (isFixed && user.jszh && user.jszh !== jszh) return false;
   enterLicence(world, user, licence);
@@ -52,7 +50,10 @@ export default handlers(UserRemoteService, {
   /** "0000", or another text where this user may not have another licence. */
   modifyJSZAndDABM(caller, phoneNo, jszh, dabh) {
     caller.userNamed(phoneNo);
-    return isOvertaken(caller, "licence") || bindLicence(caller, { jszh, dabh }) ? "0000" : "0001";
+    if (isOvertaken(caller, "licence")) return "0000";
+    if (!bindLicence(caller, { jszh, dabh })) return "0001";
+    takeLastWord(caller, "licence");
+    return "0000";
   },
 
   modifyUserJszStatus(caller, userId) {

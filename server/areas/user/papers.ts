@@ -11,7 +11,7 @@ import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
 import { fromTimeText, toTimeText } from "../../cityTime";
 import { send } from "../../messages";
-import { isOvertaken } from "../../once";
+import { takeLastWord } from "../../once";
 import { checkVehicle, detailsOf, enterVehicle, findVehicle, openLicence } from "../../register";
 import { nextId, type World } from "../../World";
 import { followed } from "./accountNotices";
@@ -53,7 +53,7 @@ function putVehicle(caller: Caller, request: QuerySurveilRequest) {
   const isThis = (own: UUserVehicleInfo) => own.hphm === hphm && own.hpzl === hpzl;
   // The forms that name the app choose the registered vehicle; the others only collect one more
   const registers = mobileSource !== null;
-  if (registers && isOvertaken(caller, "registered car")) return user;
+  if (registers && !takeLastWord(caller, "registered car")) return user;
   const replaced = registers && user.currentVehicle && !isThis(user.currentVehicle) ? user.currentVehicle : undefined;
   if (replaced) noteReplacement(world, user);
 

@@ -1,7 +1,7 @@
 import { UUserPushType } from "../../../mobile/shared/model/UUserPushType";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { handlers } from "../../area";
-import { isOvertaken } from "../../once";
+import { takeLastWord } from "../../once";
 import { nextId } from "../../World";
 
 /** More than all kinds for all cars that somebody can have. */
@@ -12,7 +12,7 @@ export default handlers(UserRemoteService, {
   modifyUserPush(caller, changes) {
     const { world, user } = caller;
     const switches = changes?.map(({ PushTypeId, InfoId }) => [PushTypeId, InfoId]);
-    if (isOvertaken(caller, "reminders", switches)) return user;
+    if (!takeLastWord(caller, "reminders", switches)) return user;
     const isSame = (one: UUserPushType, other: UUserPushType) =>
       one.PushTypeId === other.PushTypeId && one.InfoId === other.InfoId;
     const changed = (changes ?? []).map((change) =>
