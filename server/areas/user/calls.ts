@@ -8,6 +8,7 @@ import { handlers } from "../../area";
 import { findCity } from "../../cities";
 import { send } from "../../messages";
 import { people } from "../../people";
+import { catchUp } from "../../whenDue";
 import { welcome } from "./accountNotices";
 import { isPassword, rememberBrowser, takeProof } from "./changes";
 
@@ -35,6 +36,7 @@ export default handlers(UserRemoteService, {
     account.user.pwkey = null;
     rememberBrowser(caller, account);
     caller.logIn(account);
+    catchUp(world, account.user);
     return brought(account.user);
   },
 
