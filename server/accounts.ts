@@ -67,7 +67,7 @@ export const usersWith = (world: World, what: Trace) =>
 const formerNumbersOf = keep<Map<string, number>>("formerPhoneNumbers", () => new Map());
 
 /** Who is logged in, by session. */
-export const loginsOf = keep<Map<string, Session>>("logins", () => new Map());
+const loginsOf = keep<Map<string, Session>>("logins", () => new Map());
 
 /** The code sent last to each phone number. */
 export const codesOf = keep<Map<string, string>>("codes", () => new Map());

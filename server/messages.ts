@@ -59,10 +59,6 @@ export function send(world: World, user: UUser, notice: Notice, time = toTimeTex
   return message;
 }
 
-/** The latest message of a type, read or not. */
-export const lastMessage = (world: World, user: Owner, type: string) =>
-  ownOf(world, user).findLast(({ pushTypeId }) => pushTypeId === type);
-
 /** At first, what came this week is new. */
 export const since = (time: Date | null, days = 7) => (time ? toTimeText(time) : toDayText(-days));
 

@@ -4,7 +4,7 @@ import type { Notice } from "../../messages";
 import { isCarOf } from "../../register";
 import type { World } from "../../World";
 import { remind, whenDue } from "../../whenDue";
-import { findTollAccount, hasTicket, summaryOf, ticketCost, ticketsAhead } from "./accounts";
+import { findTollAccount, hasTicket, summaryOf, type TollAccount, ticketCost, ticketsAhead } from "./accounts";
 
 const service = "etc_close";
 
@@ -18,27 +18,38 @@ function ticketNotice(plate: string, days: number): Notice {
   return { service, type: "ETC_NPTX", title: "年优惠票到期", line, text };
 }
 
-/** What the toll office would tell the owner of this car now. */
-export function createNotice(world: World, plate: string): Notice {
-  const account = findTollAccount(world, plate);
-  const { arrears = 0, lateFee = 0, balance = 0 } = account ? summaryOf(world, account) : {};
-  // Only these clear arrears, on the same page
-  const ticket = account && ticketCost(account) > 0 && "购买年优惠票，一并缴清欠费";
-  const way = account?.years.length ? "办理定额票缴纳" : ticket;
-  if (arrears && way) {
-    const line = `车辆${plate}欠费${formatFenAsYuan(arrears + lateFee)}元`;
-    const text = `${line}。请在“查询缴纳”里${way}，以免产生滞纳金。`;
-    return { service, type: "ETC_QFTX", title: "ETC欠费", line: `${line}，请及时缴纳`, text };
-  }
-  if (account && hasTicket(account)) return ticketNotice(plate, daysBetween(toDayText(), account.ticketUntil));
+/** How an owner clears his arrears, if he can: both ways begin on the same page. */
+function findWayOut(account: TollAccount) {
+  if (account.years.length) return "办理定额票缴纳";
+  if (ticketCost(account) > 0) return "购买年优惠票，一并缴清欠费";
+  return undefined;
+}
+
+function balanceNotice(balance: number): Notice {
   const state = balance < lowBalance ? "不足50元，请及时充值" : `为${formatFenAsYuan(balance)}元`;
   return { service, type: "ETC_YETX", title: "ETC余额", line: `您的ETC账户余额${state}` };
 }
 
+/** What the toll office would tell the owner of this car now. */
+export function createNotice(world: World, plate: string): Notice {
+  const account = findTollAccount(world, plate);
+  if (!account) return balanceNotice(0);
+  const { arrears, lateFee, balance } = summaryOf(world, account);
+  const wayOut = findWayOut(account);
+  if (arrears && wayOut) {
+    const line = `车辆${plate}欠费${formatFenAsYuan(arrears + lateFee)}元`;
+    const text = `${line}。请在“查询缴纳”里${wayOut}，以免产生滞纳金。`;
+    return { service, type: "ETC_QFTX", title: "ETC欠费", line: `${line}，请及时缴纳`, text };
+  }
+  if (hasTicket(account)) return ticketNotice(plate, daysBetween(toDayText(), account.ticketUntil));
+  return balanceNotice(balance);
+}
+
 whenDue((world, user) => {
   for (const { hphm } of user.cars) {
-    const lastDay = isCarOf(user, hphm) && findTollAccount(world, hphm)?.ticketUntil;
-    if (!hphm || !lastDay) continue;
+    if (!hphm || !isCarOf(user, hphm)) continue;
+    const lastDay = findTollAccount(world, hphm)?.ticketUntil;
+    if (!lastDay) continue;
     const notice = (days: number) => ticketNotice(hphm, days);
     remind(world, user, { name: `ticket ${hphm}`, lastDay, ahead: ticketsAhead, notice });
   }

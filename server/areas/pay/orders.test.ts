@@ -1,10 +1,11 @@
 import { expect, test } from "vitest";
 import { OrderStatus } from "../../../mobile/shared/model/OrderStatus";
 import { MobilePayRequest } from "../../../mobile/shared/model/pay/MobilePayRequest";
+import { ReadStatus } from "../../../mobile/shared/model/ReadStatus";
 import { type Account, findAccount } from "../../accounts";
 import { toDayText, yearsLater } from "../../cityTime";
 import { settlePeople } from "../../firstPeople";
-import { lastMessage } from "../../messages";
+import { messagesOf } from "../../messages";
 import { licencesOf } from "../../register";
 import { World } from "../../World";
 import { findTollAccount } from "../etc/accounts";
@@ -52,7 +53,8 @@ test("the payer and whoever has the car hear what was paid, with the late fee, a
   });
   const heardBy = (phoneNo: string) => {
     const { user } = findAccount(world, phoneNo) as Account;
-    return lastMessage(world, user, "DZY_JKCG")?.previewTemplate;
+    const messages = messagesOf(world, user, ReadStatus.全部消息, -1);
+    return messages.find(({ pushTypeId }) => pushTypeId === "DZY_JKCG")?.previewTemplate;
   };
   const [payer, owner, other] = ["13800010086", "13800010005", "13800010001"] as const;
   receive(world, open(world, findAccount(world, payer)?.user.userId ?? 0, request), "Done");

@@ -66,6 +66,7 @@ export const preOrderDeposits: Business = {
   /** Whoever has paid under his own number keeps the mirror when that changes. */
   settle(world, { request, userId: payerId, phoneNo }) {
     const order = read(world, request);
-    preOrdersOf(world).push({ ...order, ...(order.phone === phoneNo && { userId: payerId }), payerId });
+    if (order.phone === phoneNo) order.userId = payerId;
+    preOrdersOf(world).push({ ...order, payerId });
   },
 };

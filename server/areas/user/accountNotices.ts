@@ -57,8 +57,9 @@ function inspection(hphm: string, days: number): Notice {
 function remindOfInspections(world: World, user: UUser, isFirstDay = false) {
   for (const car of user.cars) {
     const { hphm } = car;
-    const lastDay = isCarOf(user, hphm) && findVehicle(world, car)?.yxqz.slice(0, 10);
-    if (!hphm || !lastDay) continue;
+    if (!hphm || !isCarOf(user, hphm)) continue;
+    const lastDay = findVehicle(world, car)?.yxqz.slice(0, 10);
+    if (!lastDay) continue;
     const due = toTimeText(Number(fromTimeText(`${lastDay} 09:00:00`)) - ahead * 86_400_000);
     const paper = { name: hphm, lastDay, ahead, notice: (days: number) => inspection(hphm, days) };
     remind(world, user, paper, isFirstDay && due < toTimeText() ? due : undefined);
