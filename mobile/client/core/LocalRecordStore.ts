@@ -1,8 +1,8 @@
 // The records that the phone keeps from one run of the app to the next. What a full phone refuses to keep is there until the
 // app ends; no caller fails over it.
 import { decode, encode, type JsonRecordFactory } from "./store/JsonRecordFactory";
+import * as PlainTexts from "./store/PlainTexts";
 import * as ProtectedTexts from "./store/ProtectedTexts";
-import { setMakeRoom, writeText } from "./store/writeText";
 
 /** A kind of record that has a place in the store. */
 export interface MyJSONSerializable<T, Where extends unknown[]> extends JsonRecordFactory<T> {
@@ -18,35 +18,9 @@ const keyOf = <Where extends unknown[]>({ storageKey }: MyJSONSerializable<unkno
 /** Start-up waits for this before it reads the first record. */
 export const open = ProtectedTexts.open;
 
-/** The texts for which there was no room, by key. */
-const refused = new Map<string, string>();
+export const makeRoomWith = PlainTexts.makeRoomWith;
 
-/** From then on a full storage makes room in this way, also for what it has refused by then. */
-export function makeRoomWith(way: Parameters<typeof setMakeRoom>[0]) {
-  setMakeRoom(way);
-  for (const [key, text] of refused) if (writeText(key, text)) refused.delete(key);
-}
-
-/** What anybody may read. It fails where the browser has no storage. */
-const plainTexts: typeof ProtectedTexts.texts = {
-  names: () => [...Object.keys(localStorage), ...refused.keys()],
-  read(key) {
-    const stored = localStorage.getItem(key);
-    return refused.get(key) ?? stored;
-  },
-  write(key, text) {
-    const isWritten = writeText(key, text);
-    if (isWritten) refused.delete(key);
-    else refused.set(key, text);
-    return isWritten;
-  },
-  remove(key) {
-    refused.delete(key);
-    localStorage.removeItem(key);
-  },
-};
-
-const textsOf = ({ isProtected }: { isProtected?: boolean }) => (isProtected ? ProtectedTexts.texts : plainTexts);
+const textsOf = ({ isProtected }: { isProtected?: boolean }) => (isProtected ? ProtectedTexts.texts : PlainTexts.texts);
 
 /** A new record as it was saved, or null. A damaged text is removed, and counts as none. */
 export function load<T, Where extends unknown[]>(kind: MyJSONSerializable<T, Where>, ...where: Where): T | null {
@@ -88,7 +62,7 @@ export function remove<T, Where extends unknown[]>(kind: MyJSONSerializable<T, W
 /** What lies under a phone number comes along to a new one, or goes. */
 export function moveNumber(former: string, phoneNo = "") {
   try {
-    for (const texts of [ProtectedTexts.texts, plainTexts])
+    for (const texts of [ProtectedTexts.texts, PlainTexts.texts])
       for (const key of texts.names()) {
         const next = key.replace(`:"${former}"`, `:"${phoneNo}"`);
         if (next === key) continue;
@@ -114,7 +88,7 @@ export function findStored(pattern: RegExp): [key: string, length: number][] {
 /** Forgets everything. */
 export function clear() {
   ProtectedTexts.forget();
-  refused.clear();
+  PlainTexts.forget();
   try {
     localStorage.clear();
   } catch {

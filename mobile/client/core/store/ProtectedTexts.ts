@@ -2,7 +2,7 @@
 // callers don't wait: they read from memory, and what they save is written behind them. In a phone with a protected
 // storage of its own, that one stands behind the same functions.
 import { base64Encode, utf8Encode } from "../bytes";
-import { writeText } from "./writeText";
+import { writeText } from "./PlainTexts";
 
 /** Begins every encrypted text, and no text of a record. */
 const mark = "sealed:";
