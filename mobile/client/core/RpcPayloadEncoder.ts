@@ -14,4 +14,10 @@ export function encode(payload: string, phoneText: string) {
 }
 
 /** First the characters at odd positions, counted from 0, then those at even ones. */
-export const interleave = (text: string) => text.replace(/.(.?)/g, "$1") + text.replace(/(.).?/g, "$1");
+export const interleave = (text: string) => everyOther(text, 1) + everyOther(text, 0);
+
+function everyOther(text: string, first: number) {
+  let half = "";
+  for (let i = first; i < text.length; i += 2) half += text[i];
+  return half;
+}
