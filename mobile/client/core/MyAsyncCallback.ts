@@ -4,7 +4,7 @@ import { MyTransCode } from "../../shared/model/MyTransCode";
 import { IncompatibleServiceException } from "../../shared/wire/IncompatibleServiceException";
 import { SerializationException } from "../../shared/wire/SerializationException";
 import { WebTransException } from "../../shared/wire/WebTransException";
-import { countCall } from "./callOrder";
+import { numberCall } from "./callOrder";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import * as MyPhoneHandlerManager from "./MyPhoneHandlerManager";
 import * as MySession from "./MySession";
@@ -33,12 +33,12 @@ export class MyAsyncCallback<T> implements AsyncCallback<T> {
     { everywhere = false, bringsUser = false, closeBox = MessageDialog.closerOfPresentBox() } = {},
   ) {
     const session = MySession.sessionNo;
-    const inOrder = countCall();
+    const asAnswer = numberCall();
     const bind = <V>(step: (value: V) => void) =>
       bindToScreen(
         (value: V) => {
           closeBox();
-          if (!isScreenGone() || bringsUser || session === MySession.sessionNo) inOrder(() => step(value));
+          if (!isScreenGone() || bringsUser || session === MySession.sessionNo) asAnswer(() => step(value));
         },
         { everywhere },
       );

@@ -63,7 +63,7 @@ test.each([
 });
 
 test("of two answers about the user, the one that was asked for later counts, whichever comes last", async () => {
-  const { countCall } = await import("./callOrder");
+  const { numberCall } = await import("./callOrder");
   const account = (values: Partial<UUser>) => UUser.of({ userId: 35, userName: "小路", vehicles: [], ...values });
   MySession.setUser(account({}));
   const [car, other] = ["特A1", "特A2"].map((hphm) => UUserVehicleInfo.of({ hphm })) as [
@@ -74,7 +74,7 @@ test("of two answers about the user, the one that was asked for later counts, wh
     () => MySession.updateUser(account({ city: "Palvenne市", vehicles: [car] })),
     () => MySession.changeUser({ userName: "阿林" }),
     () => MySession.updateUser(account({ userName: "桥边", vehicles: [other] })),
-  ].map((answer) => ({ answer, inOrder: countCall() }));
+  ].map((answer) => ({ answer, inOrder: numberCall() }));
   for (const { answer, inOrder } of answers.toReversed()) inOrder(answer);
   // Nobody knows whether he has both cars now: whoever shows them asks
   expect(MySession.user).toMatchObject({ userName: "桥边", city: "Palvenne市", vehicles: null });

@@ -2,8 +2,8 @@
 let count = 0;
 let running: number | undefined;
 
-/** Counts a call. The steps of its answer run through what this gives back. */
-export function countCall() {
+/** Gives a call its number, and answers how to run a step as its answer: `callNo` is that number then. */
+export function numberCall() {
   const no = ++count;
   return (step: () => void) => {
     const before = running;

@@ -160,13 +160,14 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
     const { manager, address } = this.typed;
     if (!manager) return;
     const what = binds ? "绑定" : "解绑";
+    const bound = binds ? manager : null;
     UsageStats.trackEvent("客户经理详情", "点击", what);
     MessageDialog.progress("正在加载中...");
     // An answer from before another change doesn't tell who is bound now, nor does a failure: the server has to say it
     const take = () => {
       const isLast = callNo() > lastChange;
       if (isLast) lastChange = callNo();
-      MySession.setInsureUser(isLast ? (binds ? manager : null) : undefined);
+      MySession.setInsureUser(isLast ? bound : undefined);
       Toast.show(`${what}成功`, 2000);
     };
     const fail = (failure: unknown) => {

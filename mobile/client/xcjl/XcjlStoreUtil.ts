@@ -14,8 +14,10 @@ type Owner = Pick<UUser, "userId" | "userName">;
 const nameOf = ({ userName }: Owner) => String(userName);
 
 export function loadRecordStore(owner: Owner | undefined = MySession.user): XcjlStoreDate | null {
-  const store = owner ? LocalRecordStore.load(XcjlStoreDate, nameOf(owner)) : null;
-  if (!store || (store.userId ?? owner?.userId) !== owner?.userId) return null;
+  const store = owner && LocalRecordStore.load(XcjlStoreDate, nameOf(owner));
+  // Earlier versions didn't say whose films they are
+  const isHis = store?.userId === owner?.userId || store?.userId === null;
+  if (!store || !isHis) return null;
   // For some the phone may have had no room
   store.videoListNew = store.videoListNew.map((film) => loadSingle(drivingRecord, film) ?? film);
   return store;

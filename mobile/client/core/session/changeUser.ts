@@ -10,14 +10,18 @@ const changes = new Map<string, number>();
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
-function leaveOutOld<T extends Partial<UUser>>(values: T, present: UUser) {
-  for (const name of Object.keys(values) as (keyof UUser)[]) {
-    if (isSame(values[name], present[name])) continue;
-    if ((changes.get(name) ?? 0) <= callNo()) changes.set(name, callNo());
-    // Both calls may have added something. Who shows such a list asks for it when it is missing
-    else Object.assign(values, { [name]: name === "vehicles" || name === "cardInfos" ? null : present[name] });
+/** Both of two calls may have added something to these. Who shows such a list asks for it when it is missing. */
+const growing: readonly string[] = ["vehicles", "cardInfos"];
+
+/** Puts what a later call has changed by now in the place of what an answer says. */
+function keepLaterChanges(answer: Partial<UUser>, present: UUser) {
+  for (const name of Object.keys(answer) as (keyof UUser)[]) {
+    if (isSame(answer[name], present[name])) continue;
+    const isLatest = callNo() >= (changes.get(name) ?? 0);
+    if (isLatest) changes.set(name, callNo());
+    else if (growing.includes(name)) Object.assign(answer, { [name]: null });
+    else Object.assign(answer, { [name]: present[name] });
   }
-  return values;
 }
 
 /**
@@ -25,14 +29,16 @@ function leaveOutOld<T extends Partial<UUser>>(values: T, present: UUser) {
  * out, and must not come back by this.
  */
 export function updateUser(answer: UUser) {
-  const isHis = user !== undefined && answer.userId === user.userId;
-  if (isHis) setUser(leaveOutOld(answer, user as UUser));
-  return isHis;
+  if (!user || answer.userId !== user.userId) return false;
+  keepLaterChanges(answer, user);
+  setUser(answer);
+  return true;
 }
 
 /** Changes what an answer has confirmed of the user's record, also on the screen that he is on by then. */
 export function changeUser(values: Partial<UUser>) {
   if (!user) return;
-  Object.assign(user, leaveOutOld(values, user));
+  keepLaterChanges(values, user);
+  Object.assign(user, values);
   LoginEvent.fire(user);
 }

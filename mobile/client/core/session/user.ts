@@ -32,7 +32,7 @@ export let sessionNo = 0;
 
 export function setUser(next: UUser | undefined) {
   const isOther = next?.userId !== user?.userId;
-  if (next && (isOther || next.phoneNo !== user?.phoneNo)) takePlace(next);
+  if (next && (isOther || next.phoneNo !== user?.phoneNo)) useNumberOf(next);
   if (isOther) {
     sessionNo++;
     firstCall.remove();
@@ -76,18 +76,25 @@ export function isRemembered(next: UUser) {
   return Boolean(key) && (key === keyOf(next) || !key?.startsWith("user "));
 }
 
-/** His number can be new, to him or to the phone. His next login has it from now on, and his lock is on, or none. */
-function takePlace({ userId, phoneNo }: Pick<UUser, "userId" | "phoneNo">) {
-  const former = userId && phoneNo && takeNumber(userId, phoneNo);
-  const info = loadLocalUserInfo();
-  if (former && info?.phoneno === former) saveLocalUserInfo(Object.assign(info, { phoneno: phoneNo }));
+/** His number can be new, to him or to the phone. The lock that lies under it is on from now on, or none. */
+function useNumberOf({ userId, phoneNo }: Pick<UUser, "userId" | "phoneNo">) {
+  if (userId && phoneNo) moveTo(phoneNo, userId);
   GestureLock.restore(phoneNo ?? "");
+}
+
+/** What the phone keeps of him comes along to his new number, and his next login has that, too. */
+function moveTo(phoneNo: string, userId: number) {
+  const former = takeNumber(userId, phoneNo);
+  const info = loadLocalUserInfo();
+  if (!former || info?.phoneno !== former) return;
+  info.phoneno = phoneNo;
+  saveLocalUserInfo(info);
 }
 
 /** At the start: turns on the lock of the remembered user, if he has one, and answers whether there is such a user. */
 export function recallUser() {
   const { phoneno = null, pwkey } = loadLocalUserInfo() ?? {};
-  if (pwkey) takePlace({ userId: Number(/^user (\d+)$/.exec(pwkey)?.[1] ?? 0), phoneNo: phoneno });
+  if (pwkey) useNumberOf({ userId: Number(/^user (\d+)$/.exec(pwkey)?.[1] ?? 0), phoneNo: phoneno });
   return Boolean(pwkey);
 }
 

@@ -1,17 +1,14 @@
 import { html, nothing } from "lit-html";
 import type { ScreenClass } from "../screens";
-import type { BarView } from "./bar/BarView";
+import { presentTab } from "./bar/presentTab";
 import { fetchFor } from "./fetchFor";
 import { PhoneView } from "./PhoneView";
 
 /** Stands in for a screen whose code is on its way. */
 export class LoadingView extends PhoneView {
-  /** The main tabs, and the title where there is a header, if the place is one of theirs. They tell it once they are there. */
-  static findTabs: () => { bar: BarView; title: string | undefined } | undefined = () => undefined;
-
-  private readonly tabs = LoadingView.findTabs();
-  protected override readonly showHeader = !this.tabs || this.tabs.title !== undefined;
-  protected override readonly hasBackButton = !this.tabs;
+  private readonly tab = presentTab();
+  protected override readonly showHeader = !this.tab || this.tab.title !== undefined;
+  protected override readonly hasBackButton = !this.tab;
   protected override readonly swipesBack = this.showHeader;
   private readonly load: () => Promise<ScreenClass>;
   private readonly show: (Screen: ScreenClass) => void;
@@ -26,7 +23,7 @@ export class LoadingView extends PhoneView {
   }
 
   protected override getTitle() {
-    return this.tabs?.title ?? "";
+    return this.tab?.title ?? "";
   }
 
   override init() {
@@ -38,6 +35,6 @@ export class LoadingView extends PhoneView {
   }
 
   protected override content() {
-    return html`${this.panel}${this.tabs?.bar.element}`;
+    return html`${this.panel}${this.tab?.bar.element}`;
   }
 }

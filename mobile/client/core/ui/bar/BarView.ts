@@ -6,7 +6,7 @@ import * as MySession from "../../MySession";
 import { HelpPlace, HomePlace, LocationPlace, UserPlace, type ViewName } from "../../places";
 import * as RoadLeftEvent from "../../RoadLeftEvent";
 import * as UsageStats from "../../UsageStats";
-import { LoadingView } from "../LoadingView";
+import { findTabsWith } from "./presentTab";
 
 /** Makes the road map warn when the network or the position is off. */
 export const ignoreGPSWran = MyFactoryImpl.slot<true>("ignoreGPSWran");
@@ -49,10 +49,10 @@ type Tab = (typeof tabs)[number];
 
 const isHere = ({ place }: Tab) => String(place) === String(MyFactoryImpl.currentPlace());
 
-LoadingView.findTabs = () => {
+findTabsWith(() => {
   const tab = tabs.find(isHere);
   return tab && { bar: new BarView(tab.name), title: tab.hasHeader ? tab.name : undefined };
-};
+});
 
 /** The app's main tabs, at the bottom of a screen that adds them. */
 export class BarView {
