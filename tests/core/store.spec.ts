@@ -159,19 +159,25 @@ test("a full storage says so at the first login, and takes the next one when the
   expect(await page.evaluate(() => Object.keys(localStorage))).toEqual([loginKey]);
 });
 
-test("a database that never answers holds up the start for a second", async ({ page, clock }) => {
+test("a database that never answers holds up the start for ten seconds, and nothing takes the place of what it shuts", async ({
+  page,
+  clock,
+}) => {
   await page.goto("/store");
   await logIn(page, "13900000001");
   await isEncrypted(page, loginKey);
+  const before = await stored(page, loginKey);
   await page.addInitScript(() => {
     indexedDB.open = () => ({}) as IDBOpenDBRequest;
   });
   await page.reload();
   await stopTime(page, clock);
   const found = whoIsIn(page);
-  await clock.runFor(1000);
+  await clock.runFor(10_000);
   expect(await found).toBeUndefined();
-  expect(await stored(page, loginKey)).toMatch(/^sealed:/);
+  expect(await logIn(page, "13900000002")).toBe(false);
+  expect(await whoIsIn(page)).toBe("13900000002");
+  expect(await stored(page, loginKey)).toBe(before);
 });
 
 test("the app runs without storage and database", async ({ page }) => {

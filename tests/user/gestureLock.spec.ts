@@ -74,6 +74,25 @@ test("a user locks the app behind his password, is asked at the next start, and 
   await expect(plate(page)).toBeVisible();
 });
 
+test("a slow phone, too, asks for the pattern at each start", async ({ page }) => {
+  await setPattern(page, "0258");
+  await page.addInitScript(() => {
+    const { subtle } = crypto;
+    const generateKey = subtle.generateKey.bind(subtle) as (...args: unknown[]) => Promise<CryptoKey>;
+    const generateLate = async (...args: unknown[]) => {
+      await new Promise((resolve) => setTimeout(resolve, 2000));
+      return generateKey(...args);
+    };
+    Object.assign(subtle, { generateKey: generateLate });
+  });
+  await page.reload();
+  await draw(page, "0258");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+  await page.reload();
+  await draw(page, "0258");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+});
+
 test("who leaves before his password is checked keeps the lock", async ({ page }) => {
   await setPattern(page, "0258");
   await openSample(page, "SetupCheckLoginView");

@@ -1,6 +1,7 @@
 // Texts that tell who somebody is lie encrypted in the browser's storage. Encryption takes a moment and the store's
 // callers don't wait: they read from memory, and what they save is written behind them. In a phone with a protected
 // storage of its own, that one stands behind the same functions.
+import { inTime } from "../../../../platform/inTime";
 import { base64Encode, utf8Encode } from "../bytes";
 import { writeText } from "./PlainTexts";
 
@@ -19,22 +20,18 @@ interface Item {
 /** By storage key. A newer item takes the place of the older, and of whatever is still under way for that one. */
 const items = new Map<string, Item>();
 
-/** Whether the last text could be encrypted. Without a key none can, and what the storage holds stays as it is. */
+/** Whether texts can be encrypted in this run. Once they can't, what the storage holds stays as it is. */
 let canEncrypt = globalThis.crypto?.subtle !== undefined;
 
-/** Makes the texts of earlier runs readable. A slow browser holds up the start for a second at most. */
+/** Makes the texts of earlier runs readable. The app reads none before: it would replace what it doesn't find. */
 export async function open() {
   try {
+    getKey();
     const names = Object.keys(localStorage).filter((name) => localStorage.getItem(name)?.startsWith(mark));
     const underway = names.map(restore);
     addEventListener("storage", ({ key }) => (key === null ? items.clear() : underway.push(restore(key))));
-    const restored = async () => {
-      // There can come more: after a quick reload, the page before it still writes
-      for (const text of underway) await text;
-    };
-    // Only the key can take long. With it all texts are readable before the app reads one: it may replace what it doesn't find
-    const isSlow = new Promise<true>((resolve) => setTimeout(resolve, 1000, true));
-    if ((await Promise.race([getKey(), isSlow])) !== true) await restored();
+    // There can come more: after a quick reload, the page before it still writes
+    for (const text of underway) await text;
   } catch {
     // The browser refuses its storage
     canEncrypt = false;
@@ -84,15 +81,10 @@ export const forget = () => items.clear();
 
 /** Writes an item that is new in memory into the storage. */
 async function put(name: string, item: { text: string; stored: boolean }) {
+  const key = await getKey();
+  if (!key) return;
   const iv = crypto.getRandomValues(new Uint8Array(ivLength));
-  let sealed: ArrayBuffer;
-  try {
-    sealed = await crypto.subtle.encrypt(cipher(name, iv), (await getKey()) as CryptoKey, utf8Encode(item.text));
-    canEncrypt = true;
-  } catch {
-    canEncrypt = false;
-    return;
-  }
+  const sealed = await crypto.subtle.encrypt(cipher(name, iv), key, utf8Encode(item.text));
   if (items.get(name) !== item) return;
   try {
     localStorage.setItem(name, mark + base64Encode(new Uint8Array([...iv, ...new Uint8Array(sealed)])));
@@ -134,15 +126,17 @@ const cipher = (name: string, iv: Uint8Array<ArrayBuffer>) => ({
  * The key of this browser, which no script can read out, once it was found. It lies at hand, because a reload doesn't wait
  * for the browser's database.
  */
-let foundKey: Promise<CryptoKey | undefined> | undefined;
+let foundKey: Promise<CryptoKey> | undefined;
 
-/** None where the browser refuses to keep one. */
-function getKey() {
-  foundKey ??= findKey().catch(() => {
-    foundKey = undefined;
-    return undefined;
-  });
-  return foundKey;
+/** None where the browser refuses to keep one, or doesn't answer. The start waits for it, so not for ever. */
+async function getKey() {
+  if (!canEncrypt) return;
+  foundKey ??= inTime(findKey(), 10_000);
+  try {
+    return await foundKey;
+  } catch {
+    canEncrypt = false;
+  }
 }
 
 async function findKey() {
