@@ -1,5 +1,6 @@
 import type { Route } from "@playwright/test";
 import { expect, setPhone, test } from "../app";
+import { openSample, untilQuiet } from "../openSample";
 import { logIn } from "../server";
 
 test("what hangs on a bad line and breaks off after its return is asked for again", async ({ page }) => {
@@ -29,3 +30,20 @@ test("what hangs on a bad line and breaks off after its return is asked for agai
   await expect(page.locator(".home_HomeSecondComponent_fp")).toHaveText(/3\s*笔\s*车辆违法\s*9\s*分/);
   await expect(page.getByRole("button", { name: "车辆违章" })).toContainText("4");
 });
+
+for (const [what, view, address, name] of [
+  ["a fine's photo", "SetupSurveilPhotoView", "**/traff/surveilimage?*", "现场照片"],
+  ["the captcha of a form", "SetupInputJszView", "**/user/validatecode?*", "点击更换验证码"],
+] as const)
+  test(`so is ${what}`, async ({ page }) => {
+    await logIn(page);
+    await page.goto("/");
+    await untilQuiet(page);
+    const hanging = new Promise<Route>((hold) => page.route(address, hold, { times: 1 }));
+    await openSample(page, view);
+    const picture = await hanging;
+    await setPhone(page, { network: false });
+    await setPhone(page, { network: true });
+    await picture.abort();
+    await expect(page.getByRole("img", { name }).or(page.getByRole("button", { name }))).toBeVisible();
+  });

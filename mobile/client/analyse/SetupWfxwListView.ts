@@ -3,10 +3,11 @@ import "./analyse.css";
 import { html } from "lit-html";
 import { WflxEnum } from "../../shared/model/WflxEnum";
 import type { WfxwDetailInfo } from "../../shared/model/WfxwDetailInfo";
-import { MyAsyncCallback } from "../core/MyAsyncCallback";
+import { reportFailureUnlessOffline } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import { AnalysePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
+import { Asked } from "../core/ui/Asked";
 import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { noDataPanel } from "../core/ui/placeholders";
@@ -30,7 +31,11 @@ export class SetupWfxwListView extends PhoneView {
   override readonly instead = this.violations.length ? undefined : new AnalysePlace("SetupAnalyseHomeView");
   protected override readonly next = ["SetupVecDetailView", "LawRegulation"] as const;
   private readonly kind = this.violations[0]?.lbmc ?? "";
-  private explanation = "";
+  private readonly asked = new Asked<Map<string | null, string | null>[] | null>(
+    this,
+    (answer) => MyRPC.getAnalyseRemoteService().queryWfxwExplanation(null, this.kind, answer),
+    { onFailure: reportFailureUnlessOffline },
+  );
   private readonly left = leftOfKind.take();
   private tab = this.left?.tab ?? ofCamera;
   private readonly list = new PagedList<WfxwDetailInfo>(this, {
@@ -48,11 +53,11 @@ export class SetupWfxwListView extends PhoneView {
 
   override init() {
     this.list.start();
-    const take = (rows: Map<string | null, string | null>[] | null) => {
-      this.explanation = rows?.[0]?.get("explanation")?.replaceAll("\n", "") ?? "";
-      this.update();
-    };
-    MyRPC.getAnalyseRemoteService().queryWfxwExplanation(null, this.kind, new MyAsyncCallback(take));
+    this.asked.ask();
+  }
+
+  private get explanation() {
+    return this.asked.value?.[0]?.get("explanation")?.replaceAll("\n", "") ?? "";
   }
 
   protected override content() {

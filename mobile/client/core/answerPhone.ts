@@ -94,23 +94,25 @@ function onOffline() {
 function onOnline() {
   if (!isOnline) Toast.show("您的网络恢复正常!", 2000);
   setOnline(true);
-  // What still hangs on the bad line keeps others from asking the same, and may break off only now
-  for (const answer of unanswered) answer.catch(startAgainSoon);
-  startAgain();
+  // What hangs on the bad line may break off only now, and nobody has asked for the same as long as it was on its way
+  const pictures = Array.from(document.images).filter(({ complete }) => !complete);
+  for (const answer of [...unanswered, ...pictures.map((picture) => picture.decode())]) answer.catch(askAgainSoon);
+  askAgain();
 }
 
-function startAgain() {
+/** Whoever lacks something from the server asks for it. */
+function askAgain() {
   call(handlers.online);
   lookForNewDay();
   lookForUser();
 }
 
-let nextStart: ReturnType<typeof setTimeout> | undefined;
+let nextQuestion: ReturnType<typeof setTimeout> | undefined;
 
 /** Once for all that breaks off together. */
-function startAgainSoon() {
-  clearTimeout(nextStart);
-  nextStart = setTimeout(() => isOnline && startAgain(), 100);
+function askAgainSoon() {
+  clearTimeout(nextQuestion);
+  nextQuestion = setTimeout(() => isOnline && askAgain(), 100);
 }
 
 let pausedAt = 0;

@@ -4,8 +4,8 @@ export const watch = () => addEventListener("error", onMissingPicture, true);
 
 /** What the missing network keeps from a screen leaves its place empty, and comes when that is back. */
 function onMissingPicture({ target }: Event) {
-  if (MyPhoneHandlerManager.isOnline || !(target instanceof HTMLImageElement)) return;
-  target.style.visibility = "hidden";
+  if (!(target instanceof HTMLImageElement)) return;
+  if (!MyPhoneHandlerManager.isOnline) target.style.visibility = "hidden";
   const forget = MyPhoneHandlerManager.addOnlineHandler(() => {
     forget();
     if (!target.isConnected) return;

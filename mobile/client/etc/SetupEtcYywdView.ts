@@ -2,8 +2,8 @@ import "../resources/kit/list.css";
 import { html } from "lit-html";
 import { ETCYywdEnum } from "../../shared/_enum/ETCYywdEnum";
 import * as LocalRecordStore from "../core/LocalRecordStore";
-import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
+import { Asked } from "../core/ui/Asked";
 import { PhoneView } from "../core/ui/PhoneView";
 import { noDataPanel } from "../core/ui/placeholders";
 import * as QuestionWidget from "../core/ui/QuestionWidget";
@@ -22,6 +22,12 @@ export class SetupEtcYywdView extends PhoneView {
   private readonly isFresh =
     !!this.stored?.list.length && !!this.stored.lastModified && DateUtil.isWithin24Hours(this.stored.lastModified);
   private outlets = (this.isFresh && this.stored?.list) || ownOutlets();
+  private readonly asked = new Asked(this, MyRPC.getEtcRemoteService().getYywd, {
+    take: (answer) => {
+      this.outlets = (answer ?? []).map(({ type, problem, answer }) => EtcYywd.of({ type, problem, answer }));
+      LocalRecordStore.save(EtcYywdInfo, EtcYywdInfo.of({ list: this.outlets }));
+    },
+  });
 
   protected override getTitle() {
     return "营业网点";
@@ -33,15 +39,7 @@ export class SetupEtcYywdView extends PhoneView {
 
   override onLoad() {
     super.onLoad();
-    if (this.isFresh) return;
-    MyRPC.getEtcRemoteService().getYywd(
-      new MyAsyncCallbackWithoutMessage((answer) => {
-        const list = (answer ?? []).map(({ type, problem, answer }) => EtcYywd.of({ type, problem, answer }));
-        LocalRecordStore.save(EtcYywdInfo, EtcYywdInfo.of({ list }));
-        this.outlets = list;
-        this.update();
-      }),
-    );
+    if (!this.isFresh) this.asked.ask();
   }
 
   protected override content() {

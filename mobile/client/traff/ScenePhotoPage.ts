@@ -41,7 +41,8 @@ export abstract class ScenePhotoPage extends PhoneView {
       },
     });
     this.own(() => this.closeLoading());
-    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.state === "offline" && this.load()));
+    const askAgain = () => (this.state === "offline" || this.state === "missing") && this.load();
+    this.own(MyPhoneHandlerManager.addOnlineHandler(askAgain));
     if (this.state === "loading") this.load();
   }
 

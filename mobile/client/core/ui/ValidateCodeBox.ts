@@ -18,6 +18,8 @@ export class ValidateCodeBox {
   readonly element = this.field.element;
   /** The picture that is on its way. */
   private awaited: HTMLImageElement | undefined;
+  /** Waits for the network no more. */
+  private forget = () => {};
 
   constructor() {
     this.picture.type = "button";
@@ -29,6 +31,7 @@ export class ValidateCodeBox {
 
   /** Draws others; those before are worth nothing from then on. */
   reload() {
+    this.forget();
     this.field.setText("");
     const image = new Image();
     image.alt = "";
@@ -48,7 +51,7 @@ export class ValidateCodeBox {
     image.onerror = fail;
     setTimeout(fail, PATIENCE);
     image.src = FieldCheck.getServerUrl(`user/validatecode?${Date.now()}`);
-    this.show("验证码加载中");
+    this.show("验证码加载中", image);
     this.picture.disabled = true;
   }
 
@@ -85,6 +88,10 @@ export class ValidateCodeBox {
 
   private offerReload() {
     this.show("重新获取验证码", "重新获取");
+    this.forget = MyPhoneHandlerManager.addOnlineHandler(() => {
+      if (this.element.isConnected) this.reload();
+      else this.forget();
+    });
   }
 
   private show(label: string, ...content: (Node | string)[]) {
