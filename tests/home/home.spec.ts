@@ -284,6 +284,25 @@ test("the day's restrictions are asked for also when another day's are known", a
   await expect.poll(stored).toMatch(/LimitRemindInfo[^ ]*您的车辆尾号是/);
 });
 
+test("the way back from a service leads to where its tile stands", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await untilQuiet(page);
+  const list = page.locator(".ui-scroll");
+  const top = await list.evaluate((list) => {
+    list.scrollTo(0, list.scrollHeight);
+    return list.scrollTop;
+  });
+  expect(top).toBeGreaterThan(50);
+  const tiles = page.locator(".home_SelectWidgetList button");
+  await tiles.last().tap();
+  await untilOpen(page);
+  await page.getByRole("button", { name: "服务", exact: true }).tap();
+  await expect(tiles.last()).toBeVisible();
+  await untilOpen(page);
+  await expect.poll(() => list.evaluate(({ scrollTop }) => scrollTop)).toBe(top);
+});
+
 test("on its side the phone shows more than the user's panel", async ({ page }) => {
   await logIn(page);
   await page.setViewportSize({ width: 740, height: 360 });
