@@ -107,7 +107,7 @@ test("a question that was on its way when the app ended stands on its page, and 
   await taken;
   await page.reload();
   await expect(page.locator(".messageDialog_panel_right", { hasText: lost })).toHaveCount(1);
-  await expect(page.getByRole("textbox")).toHaveCount(0);
+  await expect(page.getByRole("textbox")).toHaveValue("");
 });
 
 for (const [clockIs, ms] of [

@@ -174,6 +174,35 @@ test("a question that arrived without an answer stands there, and is asked once"
   await expect(page.getByLabel("您的问题")).toHaveValue("");
 });
 
+test("a question with the words of the last one stays in its field when it gets lost, and its page looks for it once", async ({
+  page,
+}) => {
+  const question = "还没有答复吗？";
+  await openService(page, "行车记录");
+  await ask(page, question);
+  await expect(bubbles(page)).toHaveText([question]);
+  await page.getByLabel("您的问题").fill(question);
+  await nextCall(page, { method: "advise", reply: { status: 500, text: "" } });
+  await page.getByRole("button", { name: "发送" }).tap();
+  await expect(page.getByText("网络不给力")).toBeVisible();
+  await untilQuiet(page);
+  await setPhone(page, { network: false });
+  await setPhone(page, { network: true });
+  await untilQuiet(page);
+  await expect(page.getByLabel("您的问题")).toHaveValue(question);
+  await expect(bubbles(page)).toHaveText([question]);
+
+  // The server has said that it hasn't come
+  await back(page).tap();
+  await untilQuiet(page);
+  const asked = page.waitForRequest("**/remote/**", { timeout: 2000 }).catch(() => undefined);
+  await tile(page, "行车记录").tap();
+  await expect(page.getByLabel("您的问题")).toHaveValue(question);
+  expect(await asked).toBeUndefined();
+  await page.getByRole("button", { name: "发送" }).tap();
+  await expect(bubbles(page)).toHaveText([question, question]);
+});
+
 test("the licence's page, open overnight, counts the days from the new one", async ({ page, clock }) => {
   await logIn(page);
   await page.goto(addressOf("SetupQueryJszInfoView"));

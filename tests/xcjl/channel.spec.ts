@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, swipe, test } from "../app";
+import { untilOpen, untilQuiet } from "../openSample";
 import { answerQuestions, logIn, nextCall, waitingOrders } from "../server";
 
 const bubbles = (page: Page) => page.locator(".messageDialog_panel_left, .messageDialog_panel_right");
@@ -27,6 +28,24 @@ test("the channel shows news, also older ones, a question and its reply", async 
   await page.waitForTimeout(500);
   await swipe(page, [200, 600], [200, 350]);
   await expect(bubbles(page).last()).toContainText("一直都在");
+});
+
+test("the way back from an article leads to a channel that has no older news, as before", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupXcjlServingMainView"));
+  const more = page.getByRole("button", { name: "查看更多" });
+  await expect(more).toBeVisible();
+  await untilQuiet(page);
+  while (await more.isVisible()) {
+    await more.tap();
+    await untilQuiet(page);
+  }
+  await page.getByText("查看全文").first().tap();
+  await expect(page).toHaveURL(addressOf("SetupNewsDetailView"));
+  await untilOpen(page);
+  await page.goBack();
+  await expect(page.getByText("查看全文").first()).toBeVisible();
+  await expect(more).toBeHidden();
 });
 
 test("a reply that can't be fetched comes with the next visit, without a pull", async ({ page }) => {

@@ -52,15 +52,19 @@ export function sendAdvice(text: string, service: Service, callback: AsyncCallba
     else rpc.advise(text, "服务咨询", service, { onSuccess: (id) => succeed(Number(id)), onFailure: fail });
   };
 
-  const unsent = user ? load(service).localUadviseComments.filter(({ adviseText }) => adviseText === text) : [];
+  const { localUadviseComments = [], sendAdviseComments = [] } = user ? load(service) : {};
+  const unsent = localUadviseComments.filter(({ adviseText }) => adviseText === text);
   if (!unsent.length) return send();
   const look = {
-    onSuccess: (sent: UadviseComment[] | null) =>
-      findArrived(unsent, sent ?? [], ([arrived]) => {
+    onSuccess: (sent: UadviseComment[] | null) => {
+      // He can have said the same before
+      const isNew = ({ adviseId }: UadviseComment) => !sendAdviseComments.some((known) => known.adviseId === adviseId);
+      findArrived(unsent, (sent ?? []).filter(isNew), ([arrived]) => {
         if (arrived) succeed(arrived.adviseId);
         else if (isHis()) send();
         else onFailure(undefined);
-      }),
+      });
+    },
     onFailure,
   };
   if (service === null) rpc.getUadviseComments(orgName, look);

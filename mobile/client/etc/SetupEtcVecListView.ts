@@ -4,7 +4,6 @@ import { ReadStatus } from "../../shared/model/ReadStatus";
 import { UPushMessage } from "../../shared/model/UPushMessage";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
-import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { isAdviseReply } from "../core/PushMsgUtil";
@@ -28,7 +27,7 @@ const byTime = (items: readonly EtcBean[]) =>
 
 /** What the toll office and the user have told each other, without the service's news. It keeps notices of its own. */
 export class SetupEtcVecListView extends ServiceConsultingView {
-  private isAsking = MyPhoneHandlerManager.isOnline;
+  private isAsking = false;
 
   constructor() {
     super({
@@ -38,11 +37,13 @@ export class SetupEtcVecListView extends ServiceConsultingView {
       loadOwnItems,
       findTimed,
       empty: () => (this.isAsking ? waitingRows() : noDataPanel("暂未有相关信息")),
-      fetch: (end) =>
+      fetch: (end) => {
+        this.isAsking = true;
         fetchNotices(() => {
           this.isAsking = false;
           end();
-        }),
+        });
+      },
       fetchesAgain: () => true,
       keepsItems: () => false,
     });

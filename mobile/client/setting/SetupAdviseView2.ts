@@ -32,7 +32,6 @@ import * as Toast from "../core/ui/Toast";
 import * as DateUtil from "../core/util/DateUtil";
 import { picture } from "../resources/picture";
 import { maxLength, prompt } from "./advise";
-import { dropDraft, keepDraft, loadThread } from "./thread";
 
 /** No service in particular. */
 const general = null;
@@ -78,7 +77,7 @@ export class SetupAdviseView2 extends PhoneView {
     if (!MySession.user) return this.askForLogin("登录超时,请重新登录...");
     const { bar, list, element } = this;
     bar.element.classList.add("advise_input");
-    bar.element.addEventListener("input", () => keepDraft(bar.getText()));
+    bar.element.addEventListener("input", () => MySession.keepDraft(general, bar.getText()));
     this.showDraft();
     list.start();
     list.element.addEventListener("touchmove", () => bar.element.querySelector("input")?.blur(), { passive: true });
@@ -136,7 +135,7 @@ export class SetupAdviseView2 extends PhoneView {
       const dropArrived = (arrived: UadviseComment[]) => {
         for (const { adviseText } of arrived) {
           dropUnsent(adviseText, general);
-          dropDraft(adviseText);
+          MySession.dropDraft(general, adviseText);
         }
         if (arrived.length) this.showDraft();
         service.getComments(sent, orgName, new MyAsyncCallback(takeReplies, fail));
@@ -160,8 +159,7 @@ export class SetupAdviseView2 extends PhoneView {
   }
 
   private showDraft() {
-    const { adviseText, userid } = loadThread();
-    this.bar.setText(userid === MySession.getUserId() ? (adviseText ?? "") : "");
+    this.bar.setText(MySession.loadDraft(general));
   }
 
   private send(text: string) {
@@ -170,11 +168,11 @@ export class SetupAdviseView2 extends PhoneView {
     if (!text.trim()) return MessageDialog.alert("内容不能为空，请填写后提交...", () => bar.focus());
     MessageDialog.progress("发送中...");
     const take = () => {
-      dropDraft(text);
+      MySession.dropDraft(general, text);
       this.thank();
     };
     const keep = (failure: unknown) => {
-      dropDraft(text);
+      MySession.dropDraft(general, text);
       sendingEnd.fire("failed");
       tellIfNotLoggedIn(failure);
     };

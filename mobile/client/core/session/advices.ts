@@ -32,6 +32,24 @@ export function saveUserAdviseInfo(thread: LocalUserAdviseInfo, service: Service
   return isSaved;
 }
 
+/** What the user has typed and not sent yet. */
+export const loadDraft = (service: Service) =>
+  LocalRecordStore.load(LocalUserAdviseInfo, keyOf(service))?.adviseText ?? "";
+
+export function keepDraft(service: Service, adviseText: string) {
+  const thread = LocalRecordStore.load(LocalUserAdviseInfo, keyOf(service)) ?? new LocalUserAdviseInfo();
+  LocalRecordStore.save(
+    LocalUserAdviseInfo,
+    Object.assign(thread, { adviseText, userid: getUserId() }),
+    keyOf(service),
+  );
+}
+
+/** What has gone out is no draft any more; what was typed since then is one. */
+export function dropDraft(service: Service, sent: string | null) {
+  if (loadDraft(service) === sent) keepDraft(service, "");
+}
+
 /** Seconds after which a message no longer comes into the thread. */
 const maxAge = 180 * 24 * 60 * 60;
 
@@ -47,13 +65,15 @@ export function saveSentAdvices(service: string, messages: UadviseComment[]) {
   const thread = loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo();
   const taken = messages.filter((message) => message.serviceType === service && isRecent(message));
   const ids = taken.map(({ adviseId }) => adviseId);
+  const known = thread.sendAdviseComments.map(({ adviseId }) => adviseId);
   thread.sendAdviseComments = [
     ...thread.sendAdviseComments.filter(({ adviseId }) => !ids.includes(adviseId)),
     ...taken,
   ];
-  // It has arrived, whatever the phone has heard of it
-  const texts = taken.map(({ adviseText }) => adviseText);
-  thread.localUadviseComments = thread.localUadviseComments.filter(({ adviseText }) => !texts.includes(adviseText));
+  // What is new here has arrived, whatever the phone has heard of it. An earlier one can have had the same words
+  const arrived = taken.filter(({ adviseId }) => !known.includes(adviseId)).map(({ adviseText }) => adviseText);
+  thread.localUadviseComments = thread.localUadviseComments.filter(({ adviseText }) => !arrived.includes(adviseText));
+  if (arrived.includes(thread.adviseText)) thread.adviseText = null;
   saveUserAdviseInfo(thread, service);
 }
 

@@ -18,15 +18,6 @@ import { fetchNewQuestions } from "./fetchNewItems";
 import { ServiceTimeLine } from "./ServiceTimeLine";
 import type { ServicePage, Shortcut } from "./servicePage";
 
-interface Draft {
-  text: string;
-  /** The number of the question that had gone out last. */
-  after: number | null | undefined;
-}
-
-/** What is typed and not sent yet, by user and service. It outlives an expired login. */
-const drafts = new Map<string, Draft>();
-
 /**
  * The page of a service: its time line, and below that shortcuts to its screens and the field for a question. What is
  * different on a service's own page stands in the `ServicePage` that it hands over.
@@ -38,8 +29,6 @@ export abstract class ServiceConsultingView extends PhoneView {
   private readonly page: ServicePage;
   private readonly name: string;
   private readonly shortcuts: readonly Shortcut[];
-  private readonly draftKey: string;
-  private lastSent: Draft["after"];
   private readonly bar = new BottomBar(
     () => this.update(),
     () => this.send(),
@@ -51,7 +40,6 @@ export abstract class ServiceConsultingView extends PhoneView {
     this.page = page;
     this.name = page.name ?? ServiceInfo.getByKey(service)?.name ?? "";
     this.shortcuts = page.shortcuts ?? ServiceConButton.getButtonsByKey(withoutClose(service));
-    this.draftKey = `${MySession.getUserId()} ${service}`;
     const views = this.shortcuts.flatMap(({ place = "" }) => getPlace(place)?.view ?? []);
     this.next = [...(views as ViewName[]), "SetupNewsDetailView"];
   }
@@ -65,23 +53,19 @@ export abstract class ServiceConsultingView extends PhoneView {
     this.leadBackTo(new HomePlace("SetupHomeView"));
     // Where no home page has come before
     MySession.takeMessagesOfLogin();
-    const draft = drafts.get(this.draftKey);
-    this.bar.showText(draft?.text ?? "");
-    this.lastSent = draft?.after;
+    // At once: when he stops, his login can have ended
+    this.element.addEventListener("input", () => MySession.keepDraft(this.page.service, this.bar.text));
     this.timeLine = new ServiceTimeLine(this, {
       ...this.page,
       getTitle: () => this.getTitle(),
       mayAsk: () => this.mayAsk(),
-      onStored: () => this.dropSent(),
+      onStored: () => this.showDraft(),
     });
     this.timeLine.start();
   }
 
   override onStop() {
-    if (this.timeLine) {
-      this.timeLine.leave();
-      drafts.set(this.draftKey, { text: this.bar.text, after: this.lastSent });
-    }
+    this.timeLine?.leave();
     super.onStop();
   }
 
@@ -124,10 +108,7 @@ export abstract class ServiceConsultingView extends PhoneView {
     const { service, endLogin = leaveIfNotLoggedIn } = this.page;
     MessageDialog.progress("发送中....");
     askQuestion(service, text, {
-      onSuccess: () => {
-        this.drop(text);
-        this.timeLine?.showNewest();
-      },
+      onSuccess: () => this.timeLine?.showNewest(),
       onFailure(failure) {
         if (endLogin(failure)) return;
         Toast.show("网络不给力", 2000);
@@ -137,17 +118,11 @@ export abstract class ServiceConsultingView extends PhoneView {
     });
   }
 
-  /** What has gone out must not stay in the field, as if it had not. An earlier question can have had the same words. */
-  private dropSent() {
-    const sent = MySession.loadUserAdviseInfo(this.page.service)?.sendAdviseComments.at(-1);
-    if (!sent || sent.adviseId === this.lastSent) return;
-    this.lastSent = sent.adviseId;
-    this.drop(sent.adviseText);
-  }
-
-  private drop(sent: string | null) {
-    if (sent !== this.bar.text) return;
-    this.bar.showText("");
+  /** What has gone out is no draft any more, wherever the phone has heard of it. */
+  private showDraft() {
+    const draft = MySession.loadDraft(this.page.service);
+    if (draft === this.bar.text) return;
+    this.bar.showText(draft);
     this.update();
   }
 }

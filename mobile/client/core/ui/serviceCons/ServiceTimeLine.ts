@@ -30,6 +30,7 @@ interface LeftItems {
   screen: unknown;
   showsNotices: boolean;
   items: readonly TimeLineItem[];
+  hasOlderNews: boolean;
   list: LeftList<TimeLineItem>;
 }
 
@@ -59,12 +60,12 @@ export class ServiceTimeLine {
     this.screen = screen;
     this.options = options;
     this.showsNotices = showsNotices;
-    this.hasOlderNews = hasOlderNews;
     const taken = leftItems.take();
     const isSame =
       taken?.userId === this.userId && taken.screen === screen.constructor && taken.showsNotices === showsNotices;
     const left = isSame ? taken : undefined;
     this.items = left?.items ?? [];
+    this.hasOlderNews = left?.hasOlderNews ?? hasOlderNews;
     this.list = new PagedList<TimeLineItem>(screen, {
       pageSize,
       growsUp: true,
@@ -84,25 +85,31 @@ export class ServiceTimeLine {
   }
 
   start() {
-    const { service, fetchesAgain } = this.options;
+    const { screen } = this;
     const takeNew = () => this.takeNew();
-    takeNew();
-    // After a payment, for example, the server has something to tell of which no home page has heard yet; and it can have a
-    // question that was on its way when the app ended
+    const begin = () => {
+      if (MyPhoneHandlerManager.isOnline && this.isBehind()) this.fetch(takeNew);
+      takeNew();
+    };
+    begin();
+    screen.own(MyPhoneHandlerManager.addNewDayHandler(() => MyPhoneHandlerManager.isOnline && this.fetch(takeNew)));
+    screen.own(MyPhoneHandlerManager.addOnlineHandler(begin));
+    screen.own(NewItemsEvent.on((changed) => changed === this.options.service && takeNew()));
+  }
+
+  /** Whether the server may know of something that the phone doesn't hold. */
+  private isBehind() {
+    const { service, fetchesAgain } = this.options;
+    // After a payment, for example, it has something to tell of which no home page has heard yet; and it can have a question
+    // that was on its way when the app ended
     const isExpecting = MySession.areCountsOld() || loadUnsent(service).length > 0;
-    const isFetched = MySession.hasNewItems(service) && !isExpecting && !fetchesAgain?.();
-    if (MyPhoneHandlerManager.isOnline && !isFetched) this.fetch(takeNew);
-    this.screen.own(
-      MyPhoneHandlerManager.addNewDayHandler(() => MyPhoneHandlerManager.isOnline && this.fetch(takeNew)),
-    );
-    this.screen.own(MyPhoneHandlerManager.addOnlineHandler(takeNew));
-    this.screen.own(NewItemsEvent.on((changed) => changed === service && takeNew()));
+    return isExpecting || !MySession.hasNewItems(service) || (fetchesAgain?.() ?? false);
   }
 
   leave() {
-    const { userId, screen, showsNotices, items, list, options } = this;
+    const { userId, screen, showsNotices, items, hasOlderNews, list, options } = this;
     if (options.keepsItems?.() ?? true)
-      leftItems.put({ userId, screen: screen.constructor, showsNotices, items, list: list.leave() });
+      leftItems.put({ userId, screen: screen.constructor, showsNotices, items, hasOlderNews, list: list.leave() });
   }
 
   /** Fetches what is new and leads the user there. */

@@ -18,6 +18,7 @@ import * as MyRPC from "../../MyRPC";
 import * as MySession from "../../MySession";
 import { isAdviseReply } from "../../PushMsgUtil";
 import type { AsyncCallback } from "../../rpc/RemoteServiceStub";
+import { dropUnsent, loadUnsent } from "../../sendAdvice";
 import * as DateUtil from "../../util/DateUtil";
 import { toDate } from "../../util/serverTimes";
 
@@ -67,17 +68,24 @@ export function fetchNewItems(service: string, end: () => void, endLogin = leave
   fetchMessages();
 }
 
-/** The user's questions that the phone doesn't hold yet: from another phone, or their answer got lost. */
+/**
+ * The user's questions that the phone doesn't hold yet: from another phone, or their answer got lost. One that isn't there
+ * hasn't arrived, and is looked for no more.
+ */
 export function fetchNewQuestions(
   service: string,
   onSuccess: (questions: UadviseComment[]) => void,
   onFailure = () => {},
 ) {
   const known = MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
-  const since = DateUtil.newest(known.map(({ adviseTime }) => adviseTime));
+  const unsent = loadUnsent(service);
+  // Since then, others may have arrived
+  const since = unsent.length ? null : DateUtil.newest(known.map(({ adviseTime }) => adviseTime));
   const take = new MyAsyncCallback<UadviseComment[] | null>((questions) => {
-    MySession.saveSentAdvices(service, questions ?? []);
-    onSuccess(questions ?? []);
+    const added = (questions ?? []).filter(({ adviseId }) => !known.some((question) => question.adviseId === adviseId));
+    MySession.saveSentAdvices(service, added);
+    for (const { adviseText } of unsent) dropUnsent(adviseText, service);
+    onSuccess(added);
   }, onFailure);
   MyRPC.getUserRemoteService().getUadviseComments(orgName, service, since, take);
 }
