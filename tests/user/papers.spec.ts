@@ -37,6 +37,22 @@ test("who has no card adds one in the middle of a payment, pays, and finds the p
   await expect(row(page, "车辆违法")).toContainText("￥200.00");
 });
 
+test("a card that is added at the second try stands beside the others", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupCardListView");
+  await openSample(page, "SetupAddCardView");
+  await page.getByLabel("银行卡号").fill("6200 0000 0000 0088");
+  await page.getByLabel("身份证号").fill("900101197511080011");
+  await nextCall(page, { method: "saveUesrCardInfo", reply: { status: 500, text: "" } });
+  await button(page, "保存").tap();
+  await button(page, "确定").tap();
+  await button(page, "保存").tap();
+  await expectAlert(page, "收藏银行卡成功！");
+  await expect(page).toHaveURL(addressOf("SetupCardListView"));
+  await expect(row(page, "0088")).toBeVisible();
+  await expect(row(page, "霁江银行")).toBeVisible();
+});
+
 test("a licence and a card that are typed with a small x belong together at once", async ({ page }) => {
   await logIn(page, "13800010001");
   await openSample(page, "SetupViolationsPayView");

@@ -61,8 +61,9 @@ export class SetupAddCardView extends PhoneView {
   private add() {
     const take = (card: UCardInfo | null) => {
       if (!card) return;
-      const cards = MySession.user?.cardInfos ?? [];
-      MySession.changeUser({ cardInfos: [...cards.filter(({ id }) => id !== card.id), card] });
+      const cards = MySession.user?.cardInfos;
+      // Without the others it would be taken for his only one
+      if (cards) MySession.changeUser({ cardInfos: [...cards.filter(({ id }) => id !== card.id), card] });
       MessageDialog.alert("收藏银行卡成功！", undefined, { onClose: () => this.goBack() });
     };
     const fail = (failure: unknown) => {
