@@ -18,10 +18,12 @@ import { drawItems, type TimeLineItem } from "./timeLine";
 const pageSize = 10;
 
 /** The news as they were left for an article. The tile on the home page empties it. */
-const leftNews = MyFactoryImpl.slot<{ service: string; news: LocalNewsInfo; list: LeftList<TimeLineItem> }>(
-  "leftNews",
-  "untilTile",
-);
+const leftNews = MyFactoryImpl.slot<{
+  service: string;
+  news: LocalNewsInfo;
+  hasOlder: boolean;
+  list: LeftList<TimeLineItem>;
+}>("leftNews", "untilTile");
 
 /** The news of one service, the newest last. What the phone doesn't hold comes from the server. */
 export abstract class NewsCardsView extends PhoneView {
@@ -31,7 +33,9 @@ export abstract class NewsCardsView extends PhoneView {
   protected readonly list: PagedList<TimeLineItem>;
   private readonly wasLeft: boolean;
   /** Whether the server has older ones. */
-  private hasOlder = true;
+  private hasOlder: boolean;
+  /** Whether it has the newest. */
+  private isCurrent: boolean;
 
   constructor(service: string, emptyText?: string) {
     super();
@@ -39,6 +43,8 @@ export abstract class NewsCardsView extends PhoneView {
     const left = taken?.service === service ? taken : undefined;
     this.service = service;
     this.wasLeft = left !== undefined;
+    this.hasOlder = left?.hasOlder ?? true;
+    this.isCurrent = MySession.hasNewItems(service);
     this.news = left?.news ?? MySession.loadNewsInfo(service) ?? new LocalNewsInfo();
     this.list = new PagedList<TimeLineItem>(this, {
       pageSize,
@@ -70,10 +76,14 @@ export abstract class NewsCardsView extends PhoneView {
     this.backButton.text = "服务";
     this.leadBackTo(new HomePlace("SetupHomeView"));
     this.list.start();
-    // The phone's own cards stand there at once, the server's come in above
-    if (this.list.rows.length && this.list.rows.length < pageSize && !this.wasLeft) this.list.loadMore();
-    if (MySession.hasNewItems(this.service)) MySession.clearNewServiceInfo(this.service);
-    else if (MyPhoneHandlerManager.isOnline) this.askNewer(() => {});
+    if (!this.wasLeft) this.fillPage();
+    if (this.isCurrent) MySession.clearNewServiceInfo(this.service);
+    const askMissing = () => {
+      if (MyPhoneHandlerManager.isOnline && !this.isCurrent) this.askNewer(() => {});
+    };
+    askMissing();
+    this.own(MyPhoneHandlerManager.addOnlineHandler(askMissing));
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.fillPage()));
     const takeFetched = () => {
       this.takeNew(loadNewsCards(this.service));
       MySession.clearNewServiceInfo(this.service);
@@ -82,7 +92,8 @@ export abstract class NewsCardsView extends PhoneView {
   }
 
   override onStop() {
-    leftNews.put({ service: this.service, news: this.news, list: this.list.leave() });
+    const { service, news, hasOlder, list } = this;
+    leftNews.put({ service, news, hasOlder, list: list.leave() });
     super.onStop();
   }
 
@@ -90,8 +101,16 @@ export abstract class NewsCardsView extends PhoneView {
     return this.list.element;
   }
 
+  /** The phone's own cards stand there at once, the server's come in above. */
+  private fillPage() {
+    const { length } = this.list.rows;
+    if (length && length < pageSize && this.hasOlder) this.list.loadMore();
+  }
+
   private async refresh() {
-    if (this.checkOnline()) await this.askNewer(reportFailure);
+    if (!this.checkOnline()) return;
+    await this.askNewer(reportFailure);
+    this.list.showNewest();
   }
 
   protected askNewer(onFailure: (failure: unknown) => void) {
@@ -101,8 +120,8 @@ export abstract class NewsCardsView extends PhoneView {
         if (cards?.length) MySession.storeNewsCards(service, cards);
         // Its badge doesn't outlive what it told of
         MySession.clearNewServiceInfo(service);
+        this.isCurrent = true;
         this.takeNew(cards ?? []);
-        this.list.showNewest();
         resolve();
       };
       const fail = (failure: unknown) => {
