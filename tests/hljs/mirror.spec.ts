@@ -90,6 +90,22 @@ test("an owner takes his mirror from the order to its first drive, releases it a
   await expect(button(page, /已激活/)).toBeVisible();
 });
 
+for (const view of ["SetupHljsRegisterInfoView", "SetupMiravhsjView", "SetupQOXRecordDetailView"] as const)
+  test(`the choice of an insurer leads back to its row in ${view}`, async ({ page }) => {
+    await logIn(page);
+    await page.setViewportSize({ width: 390, height: 480 });
+    await openSample(page, view);
+    await button(page, "承保公司").evaluate((row) => row.scrollIntoView());
+    const form = page.locator(".ui-scroll");
+    const top = await form.evaluate(({ scrollTop }) => scrollTop);
+    expect(top).toBeGreaterThan(0);
+    await button(page, "承保公司").tap();
+    await button(page, "望岳车险").tap();
+    await expect(button(page, "承保公司")).toContainText("望岳车险");
+    await untilOpen(page);
+    await expect.poll(() => form.evaluate(({ scrollTop }) => scrollTop)).toBe(top);
+  });
+
 test("a car that is new to the account is registered with the mirror, and shows on the home page", async ({ page }) => {
   await logIn(page, "13800010005");
   await openSample(page, "OrderListView");
