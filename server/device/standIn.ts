@@ -217,9 +217,16 @@ const bridge: Partial<PhoneBridge> = {
         settings.positionAnswer === "time-out" ? (options?.timeout ?? 5000) : 300,
       );
     },
+    // A phone at rest says nothing more
     watchPosition(success, failure) {
-      setTimeout(() => locate(success, failure), 300);
-      return window.setInterval(() => locate(success, failure), 2000);
+      let told: string | undefined;
+      const look = () => {
+        const state = JSON.stringify(settings);
+        if (state !== told) locate(success, failure);
+        told = state;
+      };
+      setTimeout(look, 300);
+      return window.setInterval(look, 2000);
     },
     clearWatch: (watch) => clearInterval(watch),
   }),

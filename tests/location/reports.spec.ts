@@ -125,6 +125,19 @@ test("a phone at rest that has told its place only once reports from there", asy
   await expect(dialog(page).getByText("已记录当前位置")).toBeVisible();
 });
 
+test("who stands still for minutes can report, or hears why not", async ({ page, clock }) => {
+  await openMap(page);
+  await clock.runFor(180_000);
+  await report(page, "事故");
+  await button(page, "直接报料").tap();
+  await expect(thanks(page)).toBeVisible();
+
+  await setPhone(page, { accuracy: 2000 });
+  await clock.runFor(180_000);
+  await report(page, "拥堵");
+  await expect(dialog(page)).toContainText("上报事件需要知道您的精确位置", { timeout: 10_000 });
+});
+
 test("a phone that knows its place only roughly reports nothing, and its user hears why", async ({ page, clock }) => {
   const posts = watchPosts(page);
   const real = { longitude: 110.0357, latitude: 30.0146 };

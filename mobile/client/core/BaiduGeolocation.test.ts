@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, test, vi } from "vitest";
 
 const measured = {
   accuracy: 20,
@@ -24,9 +24,8 @@ class Thread {
 vi.useFakeTimers();
 vi.stubGlobal("Worker", Thread);
 vi.stubGlobal("OffscreenCanvas", class {});
-vi.stubGlobal("phoneBridge", {
-  geolocation: () => ({ getCurrentPosition: (success: PositionCallback) => success({ coords: measured } as never) }),
-});
+const phone: Partial<Geolocation> = {};
+vi.stubGlobal("phoneBridge", { geolocation: () => phone });
 const { BaiduGeolocation } = await import("./BaiduGeolocation");
 
 const callback = { onSuccess: vi.fn(), onFailure: vi.fn() };
@@ -35,7 +34,10 @@ const ask = (coordinates: string, options?: PositionOptions) => {
   new BaiduGeolocation().getCurrentPosition(callback, options);
 };
 
-beforeEach(() => vi.clearAllMocks());
+beforeEach(() => {
+  vi.clearAllMocks();
+  phone.getCurrentPosition = (success) => success({ coords: measured } as never);
+});
 
 test("A raw position arrives in the map's coordinates", async () => {
   treat = (thread, id) => thread.onmessage?.({ data: { id, answer: { lng: 110.003, lat: 30.004 } } });
@@ -69,4 +71,95 @@ test.each([
   await vi.advanceTimersByTimeAsync(1);
   expect(callback.onFailure).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ code: 3 }));
   expect(callback.onSuccess).not.toHaveBeenCalled();
+});
+
+describe("who follows a phone", () => {
+  const refusal = { code: 1 };
+  const timeout = { code: 3 };
+  /** So many seconds after it was asked, and after the start: "here", or why it has no position. */
+  type Answers = (seconds: number, total: number) => "here" | "around here" | { code: number } | undefined | false;
+
+  /** Answers how many watches were begun. */
+  function install({ watch, once }: { watch: Answers; once?: Answers }) {
+    const start = Date.now();
+    const running = new Set<unknown>();
+    const ask = (answers: Answers | undefined, success: PositionCallback, failure?: PositionErrorCallback | null) => {
+      const asked = Date.now();
+      return setInterval(() => {
+        const answer = answers?.((Date.now() - asked) / 1000, (Date.now() - start) / 1000);
+        const accuracy = answer === "here" ? 20 : 800;
+        if (typeof answer === "string") success({ coords: { ...measured, accuracy }, timestamp: Date.now() } as never);
+        else if (answer) failure?.(answer as GeolocationPositionError);
+      }, 1000) as unknown as number;
+    };
+    let begun = 0;
+    phone.watchPosition = (success, failure) => {
+      const id = ask(watch, success, failure);
+      running.add(id);
+      expect(running.size).toBe(1);
+      begun++;
+      return id;
+    };
+    phone.clearWatch = (id) => {
+      running.delete(id);
+      clearInterval(id);
+    };
+    phone.getCurrentPosition = (success, failure) => {
+      const id = ask(
+        once,
+        (found) => end(success, found),
+        (error) => end(failure, error),
+      );
+      const end = <T>(step: ((answer: T) => void) | null | undefined, answer: T) => {
+        clearInterval(id);
+        step?.(answer);
+      };
+      setTimeout(() => end(failure, timeout as GeolocationPositionError), 5000);
+    };
+    return () => begun;
+  }
+
+  test.each<{ name: string; watch: Answers; once?: Answers }>([
+    { name: "at rest tells a watch nothing more", watch: (seconds) => seconds === 1 && "here" },
+    { name: "tells a watch only of moves", watch: () => undefined, once: () => "here" },
+    {
+      name: "forgets a watch in a sleep",
+      watch: (seconds, total) => (total < 60 || total - seconds > 60) && "here",
+    },
+    {
+      name: "tells a watch of a refusal, but not of its end",
+      watch: (seconds, total) => (total < 60 ? seconds === 1 && refusal : total - seconds > 60 && "here"),
+    },
+  ])("that $name knows its place", async (answers) => {
+    vi.stubGlobal("JsProxy", { gpsCoorType: () => "bd09ll" });
+    install(answers);
+    const first = new BaiduGeolocation().watchPosition(callback);
+    await vi.advanceTimersByTimeAsync(30_000);
+    const second = new BaiduGeolocation().watchPosition({ onSuccess() {}, onFailure() {} });
+    await vi.advanceTimersByTimeAsync(150_000);
+    callback.onSuccess.mockClear();
+    await vi.advanceTimersByTimeAsync(7000);
+    expect(callback.onSuccess).toHaveBeenCalled();
+    first();
+    second();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(vi.getTimerCount()).toBe(0);
+  });
+
+  test("hears no quick guess before the watch knows better", async () => {
+    install({ watch: (seconds) => seconds === 3 && "here", once: () => "around here" });
+    const stop = new BaiduGeolocation().watchPosition(callback);
+    await vi.advanceTimersByTimeAsync(4000);
+    expect(callback.onSuccess.mock.calls).toEqual([[expect.objectContaining({ accuracy: 20 })]]);
+    stop();
+  });
+
+  test("that is lost hears so every five seconds, and leaves it the time to find itself", async () => {
+    const countWatches = install({ watch: (seconds) => seconds === 5 && timeout });
+    const stop = new BaiduGeolocation().watchPosition(callback);
+    await vi.advanceTimersByTimeAsync(59_000);
+    expect(callback.onFailure.mock.calls).toEqual(Array(11).fill([expect.objectContaining(timeout)]));
+    expect(countWatches()).toBe(1);
+    stop();
+  });
 });

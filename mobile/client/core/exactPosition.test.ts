@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 
-let { notePosition, exactPosition, isRough }: typeof import("./exactPosition") = {} as never;
+let { notePosition, exactPosition, lastPosition, isRough }: typeof import("./exactPosition") = {} as never;
 
 beforeEach(async () => {
   vi.useFakeTimers();
   vi.resetModules();
-  ({ notePosition, exactPosition, isRough } = await import("./exactPosition"));
+  ({ notePosition, exactPosition, lastPosition, isRough } = await import("./exactPosition"));
 });
 
 /** So many metres north of the start, known to so many. */
@@ -48,6 +48,11 @@ test.each([
     taken: [false, false, false, false, true],
   },
   { name: "those of a clock that is fast", behind: [-3600, -3600], taken: [true, true] },
+  {
+    name: "no old one after that clock was put right",
+    behind: [3600, 3600, 3600, 3600, 3600, 0, 300],
+    taken: [false, false, false, false, true, true, false],
+  },
 ])("$name: taken $taken", ({ behind, taken }) => {
   notePosition(at(0));
   const answers = behind.map((seconds) => {
@@ -55,6 +60,17 @@ test.each([
     return notePosition(at(0, 20, { timestamp: Date.now() - seconds * 1000 }));
   });
   expect(answers).toEqual(taken);
+});
+
+test("an old one is for its user, until there is a newer one", () => {
+  const tell = (metres: number, secondsAgo: number) => {
+    notePosition(at(metres, 20, { timestamp: Date.now() - secondsAgo * 1000 }));
+    return [exactPosition(), lastPosition()].map((position) => position?.latitude);
+  };
+  const [old, newer] = [30 + 500 / 111_195, 30 + 900 / 111_195];
+  expect(tell(500, 15)).toEqual([undefined, old]);
+  expect(tell(900, 0)).toEqual([newer, newer]);
+  expect(tell(500, 15)).toEqual([newer, newer]);
 });
 
 test("a phone that tells only rough ones for ten seconds knows no other", () => {

@@ -2,12 +2,12 @@
 import { elapsed } from "../../../platform/elapsed";
 import { distance } from "../../shared/SharedUtil";
 import type { BaiduPosition } from "./BaiduGeolocation";
+import { PositionClock } from "./PositionClock";
 
 const EXACT = 100; // metres
 const LASTING = 60_000; // milliseconds
-const TOP_SPEED = 40; // metres a second; whoever seems to be faster was somewhere else
+const TOP_SPEED = 40; // metres a second; whoever seems to be faster was somewhere else: receivers err between high houses
 const PATIENCE = 10_000; // milliseconds; a phone that may know its position exactly mostly finds it by then
-const OLD = 10_000;
 
 interface Told {
   position: BaiduPosition;
@@ -19,28 +19,17 @@ interface Told {
 let exact: Told | undefined;
 /** The last of all. */
 let newest: Told | undefined;
-/** Whether a newer one contradicts the exact one, or that one the exact one before. */
+/** The last that was old when the phone told it. */
+let old: Told | undefined;
+/**
+ * Whether a newer one contradicts the exact one, or that one the exact one before. In a car park or a tunnel, some phones know
+ * from the masts that they have moved on.
+ */
 let isDoubtful = false;
 /** Since when there have only been rough ones. */
 let roughSince: number | undefined;
 
-/** By how much the positions' clock is behind the phone's: some have one of their own, and either can be wrong. */
-let lag = 0;
-/** Another lag, and since when it has been the same. */
-let otherLag: { lag: number; since: number } | undefined;
-
-/** Just awake, some phones tell where they were when they fell asleep. Such positions are further behind each time. */
-function isOld({ timestamp }: BaiduPosition) {
-  const newLag = Date.now() - timestamp;
-  if (newLag > lag + OLD) {
-    if (!otherLag || newLag > otherLag.lag + OLD / 4) otherLag = { lag: newLag, since: elapsed() };
-    if (elapsed() - otherLag.since < OLD) return true;
-    lag = newLag;
-  }
-  if (newLag < lag) lag = newLag;
-  otherLag = undefined;
-  return false;
-}
+const clock = new PositionClock();
 
 export const isExact = ({ accuracy }: BaiduPosition) => accuracy >= 0 && accuracy < EXACT;
 
@@ -48,39 +37,46 @@ export const isExact = ({ accuracy }: BaiduPosition) => accuracy >= 0 && accurac
 const gapBetween = ({ position: a }: Told, { position: b }: Told) =>
   distance(a.longitude, a.latitude, b.longitude, b.latitude) - a.accuracy - b.accuracy;
 
+/** Whether no car can have driven from one to the next. */
+const isOutOfReach = (from: Told, to: Told) =>
+  gapBetween(from, to) > TOP_SPEED * Math.max(1, (to.time - from.time) / 1000);
+
 /** Takes note of what the phone tells. Answers whether it is there now. */
 export function notePosition(position: BaiduPosition) {
-  if (isOld(position)) return false;
   const told = { position, time: elapsed() };
-  const gap = exact ? gapBetween(exact, told) : 0;
+  clock.learn(position.timestamp);
+  if (clock.isOld(position.timestamp)) {
+    old = told;
+    return false;
+  }
   if (isExact(position)) {
-    isDoubtful = exact !== undefined && gap > (TOP_SPEED * Math.max(1000, told.time - exact.time)) / 1000;
+    isDoubtful = exact !== undefined && isOutOfReach(exact, told);
     exact = told;
     roughSince = undefined;
   } else {
-    isDoubtful ||= gap > 0;
+    isDoubtful ||= exact !== undefined && gapBetween(exact, told) > 0;
     roughSince ??= told.time;
   }
   newest = told;
   return true;
 }
 
-const isFresh = (told: Told | undefined) => told !== undefined && elapsed() - told.time <= LASTING;
+const isFresh = (told: Told | undefined): told is Told => told !== undefined && elapsed() - told.time <= LASTING;
 
 /**
  * Where the phone is, if others may see that: exact to 100 m, at most a minute old, and contradicted by no newer position,
- * however rough. Who drove then has driven on.
+ * however rough. Who drove then has driven on: in a tunnel, most phones say nothing.
  */
 export function exactPosition() {
-  if (!exact || isDoubtful || !isFresh(exact)) return;
+  if (isDoubtful || !isFresh(exact)) return;
   const way = ((exact.position.speed || 0) * (elapsed() - exact.time)) / 1000;
   return way < EXACT ? exact.position : undefined;
 }
 
-/** Where it probably is, for who only looks at it himself. */
+/** Where it probably is, or was a moment ago, for who only looks at it himself. */
 export function lastPosition() {
-  if (isFresh(newest)) return (isDoubtful ? newest : (exact ?? newest))?.position;
-  return;
+  if (isFresh(newest)) return (isDoubtful ? newest : (exact ?? newest)).position;
+  return isFresh(old) ? old.position : undefined;
 }
 
 /**

@@ -53,7 +53,7 @@ export class OwnMark {
     );
     screen.own(
       MyLocationInfo.onFailure((code) => {
-        if (this.isFailureTold || this.findPlace()) return;
+        if (this.isFailureTold || this.mark) return;
         this.isFailureTold = true;
         tellNoPosition(code);
       }),
