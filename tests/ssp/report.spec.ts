@@ -3,7 +3,7 @@ import type * as parkingReport from "../../mobile/client/ssp/parkingReport";
 import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
 import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { past } from "../../server/cityTime";
-import { addressOf, expect, pressBack, setPhone, submitLogin, tapTwice, test, tile } from "../app";
+import { addressOf, expect, pressBack, setPhone, submitLogin, takePictures, tapTwice, test, tile } from "../app";
 import { changeUser } from "../changeUser";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, logIn, nextCall, stateOf, tell } from "../server";
@@ -198,6 +198,23 @@ test("who has no position reads why, and finds it with the next try", async ({ p
   await setPhone(page, { positionAnswer: "position" });
   await button(page, "重新定位").tap();
   await expect(page.getByText("当前GPS已定位")).toBeVisible();
+});
+
+test("who was lost while he took the photos takes them again, where his phone knows the place", async ({ page }) => {
+  await logIn(page);
+  await openSample<typeof parkingReport>(page, "SetupPwtView", { startedReport: { ...report, position: undefined } });
+  const problem = page.getByText("拍照时未能定位，请重新拍摄照片");
+  await expect(problem).toHaveCount(1);
+  await expect(button(page, "重新定位")).toHaveCount(0);
+  await submit(page).tap();
+  await expect(problem).toHaveCount(2);
+  await takePictures(page, "photosWithoutPlace");
+  await deletePhoto(page, "车后全景");
+  await expect(page.getByText("当前GPS已定位")).toBeVisible();
+  await nextCall(page, { method: "getCurrentTime", result: past(0, "10:23") });
+  await takePhotos(page, "车后全景");
+  await submit(page).tap();
+  await expect(page.getByText("举报成功")).toBeVisible();
 });
 
 test("the next user of the phone finds neither form nor reports, and the former one finds his again", async ({

@@ -25,6 +25,7 @@ import {
   addPhoto,
   findPlace,
   getReport,
+  lacksPlace,
   needsPlace,
   type Photo,
   photoChange,
@@ -34,6 +35,14 @@ import {
 import { sendReport } from "./sendReport";
 
 const PATIENCE = 20_000; // milliseconds
+
+/** What the form says of where the car stands, and why a report can't be sent like that. */
+const placeTexts: Record<"known" | "awaited" | "unknown" | "missed", { line: string; problem?: string }> = {
+  known: { line: "当前GPS已定位" },
+  awaited: { line: "当前GPS定位中", problem: "请等待GPS定位完成。" },
+  unknown: { line: "当前GPS定位失败", problem: "举报证据不完整：GPS定位失败。请确认您的GPS已开启、并重试。" },
+  missed: { line: "拍照时未能定位，请重新拍摄照片", problem: "拍照时未能定位，请重新拍摄照片" },
+};
 
 /** A parked car with its three photos, where it stands and what it is. */
 export class SetupPwtView extends PhoneView {
@@ -95,14 +104,8 @@ export class SetupPwtView extends PhoneView {
   }
 
   private locateAgain() {
-    if (!needsPlace(this.report)) return this.tellPlaceMissing();
     this.locate();
     this.update();
-  }
-
-  /** Where he is by now says nothing about the photos: he takes them again. */
-  private tellPlaceMissing() {
-    Toast.show("举报证据不完整：GPS定位失败。请确认您的GPS已开启、并重试。", 3000);
   }
 
   private tellProblem(code: number | undefined, waited: number) {
@@ -149,15 +152,20 @@ export class SetupPwtView extends PhoneView {
       </button>`;
   }
 
+  private placeState() {
+    if (this.report.position) return "known";
+    if (lacksPlace(this.report)) return "missed";
+    return this.isLocating ? "awaited" : "unknown";
+  }
+
   private place() {
-    const { position } = this.report;
-    const state = position ? "已定位" : this.isLocating ? "定位中" : "定位失败";
+    const state = this.placeState();
     return html`
       <div class="pwt_place">
-        <img src=${picture(position ? "images/pwt/located.png" : "images/pwt/unlocated.png")} width="20" height="20" alt="" />
-        <span role="status">当前GPS${state}${state === "定位中" ? html`<i class="pwt_dots">...</i>` : nothing}</span>
+        <img src=${picture(state === "known" ? "images/pwt/located.png" : "images/pwt/unlocated.png")} width="20" height="20" alt="" />
+        <span role="status">${placeTexts[state].line}${state === "awaited" ? html`<i class="pwt_dots">...</i>` : nothing}</span>
         ${
-          state === "定位失败"
+          state === "unknown"
             ? html`<button type="button" class="ui-link ui-touch" @click=${() => this.locateAgain()}>重新定位</button>`
             : nothing
         }
@@ -182,7 +190,8 @@ export class SetupPwtView extends PhoneView {
     const { report } = this;
     if (!/^[\u4e00-\u9fa5]/.test(report.plate) || !isPlateOfProvince(report.plate.slice(1), report.kind))
       return Toast.show("输入车牌有误", 3000);
-    if (!report.position) return this.isLocating ? Toast.show("请等待GPS定位完成。", 3000) : this.tellPlaceMissing();
+    const { problem } = placeTexts[this.placeState()];
+    if (problem) return Toast.show(problem, 3000);
     sendReport(report);
   }
 }

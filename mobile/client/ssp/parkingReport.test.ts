@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { elapsed } from "../../../platform/elapsed";
 import { notePosition } from "../core/exactPosition";
-import { findExpired, findPlace } from "./parkingReport";
+import { findExpired, findPlace, lacksPlace } from "./parkingReport";
 import { readState } from "./reportState";
 
 const at = (time: string) => ({ jpeg: "", time: `2024-05-17 ${time}` });
@@ -45,7 +45,9 @@ describe("where the car stands", () => {
     Object.assign(report, { photos: three, photographed: elapsed() });
     expect([stand(30, 1000), stand(5)]).toEqual([undefined, 5]);
     Object.assign(report, { position: undefined, photographed: elapsed() - 50_000 });
+    expect(lacksPlace(report)).toBe(false);
     expect(stand(6)).toBeUndefined();
+    expect(lacksPlace(report)).toBe(true);
   });
 });
 

@@ -67,6 +67,9 @@ export function getReport() {
 export const needsPlace = ({ photos, position, photographed = Number.NEGATIVE_INFINITY }: ParkingReport) =>
   photos.includes(undefined) || (!position && elapsed() - photographed <= stay);
 
+/** Nobody knows where the photos were taken. Where the user is by now says nothing about them: he takes them again. */
+export const lacksPlace = (report: ParkingReport) => !report.position && !needsPlace(report);
+
 export function findPlace(report: ParkingReport) {
   if (needsPlace(report)) report.position = exactPosition();
 }
