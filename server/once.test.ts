@@ -4,11 +4,13 @@ import { SspUploadDataRequest } from "../mobile/shared/model/ssp/SspUploadDataRe
 import { latestReports } from "./areas/ssp/reports";
 import uploads from "./areas/ssp/uploads";
 import changes from "./areas/user/changes";
+import licences from "./areas/user/licences";
 import type { Caller } from "./Caller";
 import { past } from "./cityTime";
 import { openPhone } from "./openPhone";
 
 const { modifyUserName } = changes.methods as Required<typeof changes.methods>;
+const { modifyJSZAndDABM } = licences.methods as Required<typeof licences.methods>;
 
 test("who corrects his report and goes back to his first word is believed, and what comes twice is one report", () => {
   const caller = openPhone(randomUUID(), "13800010086");
@@ -41,4 +43,13 @@ test.each([
   modifyUserName(fast, id, "later");
   modifyUserName(slow, id, "late");
   expect(slow.user.userName).toBe(name);
+});
+
+test("a change that was refused is nobody's last word", () => {
+  const caller = openPhone(randomUUID(), "13800010086");
+  const change = () => modifyJSZAndDABM(caller, caller.user.phoneNo, "900101199001010020", "900100111111");
+  caller.sentAt += 5000;
+  expect(change()).toBe("0001");
+  caller.sentAt -= 5000;
+  expect(change()).toBe("0001");
 });
