@@ -3,7 +3,7 @@ import type * as insuranceSlots from "../../mobile/client/insurance/insuranceSlo
 import { InsuranceRemoteServer } from "../../mobile/shared/InsuranceRemoteServer";
 import { Insureuser } from "../../mobile/shared/model/insurance/Insureuser";
 import { MediaInfo } from "../../mobile/shared/model/insurance/MediaInfo";
-import { addressOf, expect, pressBack, setPhone, submitLogin, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, setPhone, stopTime, submitLogin, takePictures, tapTwice, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, logIn, nextCall, stateOf, withdrawAsManager, writeAsManager } from "../server";
 import { jpeg } from "../ssp/samples";
@@ -180,7 +180,7 @@ test("what can't go out comes back without a word lost", async ({ page }) => {
   await expect(sendAgain(page)).toHaveCount(0);
 });
 
-test("a resident asks two managers for a quote, compares them and calls the cheaper one", async ({ page }) => {
+test("a resident asks two managers for a quote, compares them and calls the cheaper one", async ({ page, clock }) => {
   test.slow(); // Two managers take their time
   await logIn(page);
   const enquire = async () => {
@@ -214,12 +214,16 @@ test("a resident asks two managers for a quote, compares them and calls the chea
   await plate.fill("8K365");
   await setPhone(page, { positionAnswer: "time-out" });
   await nextCall(page, { method: "sendInsurePriceRequest", delay: 4 });
+  // The enquiry waits for his position
+  await stopTime(page, clock);
   await page.getByRole("button", { name: "提交" }).tap();
   await expect(page.getByText("正在提交询价信息")).toBeVisible();
   await page.keyboard.press("Escape");
   await expect(page.getByText("正在提交询价信息")).toBeHidden();
   await plate.fill("8K356");
+  await clock.runFor(500); // After the box the page takes no taps at first
   await page.getByRole("button", { name: "提交" }).tap();
+  await clock.resume();
   await expect(page.getByText("正在提交询价信息")).toBeVisible();
   await page.getByRole("button", { name: "返回" }).tap({ force: true });
   await expect(page.getByText("姓\t名:林小路")).toHaveCount(1);
