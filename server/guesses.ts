@@ -1,5 +1,5 @@
 // Codes, passwords and the ends of numbers are short: only how few can be tried keeps them secret. Whatever opens something
-// to who knows it goes through `isGuessed`.
+// to who knows it goes through `countGuess`.
 import { WebTransException } from "../mobile/shared/wire/WebTransException";
 import type { Caller } from "./Caller";
 import { keep, type World } from "./World";
@@ -9,8 +9,8 @@ export type Guesser = Pick<Caller, "world"> & Partial<Pick<Caller, "network">>;
 
 /** So many wrong ones, then none is taken for an hour, not even the right one. */
 const most = 15;
-/** From one network it is so many times more, so that nobody tries one code on all phone numbers. */
-const more = 20;
+/** The same for all from one network, so that nobody tries one code on all phone numbers. */
+const mostOfNetwork = 20 * most;
 const hour = 3_600_000;
 
 /** What was guessed wrong, how often and when last, in milliseconds; the latest at the end. */
@@ -31,18 +31,20 @@ function check(world: World, key: string, limit: number, what: string) {
 /** Fails while something may not be guessed: the code of a phone number, say. `what` names it to the user. */
 export function checkGuesses(guesser: Guesser, key: string, what: string) {
   check(guesser.world, key, most, what);
-  for (const network of networkOf(guesser)) check(guesser.world, network, most * more, what);
+  for (const network of networkOf(guesser)) check(guesser.world, network, mostOfNetwork, what);
 }
 
-/** The same, and answers whether it was right. A wrong one counts, also when the call fails; a right one ends the count. */
-export function isGuessed(guesser: Guesser, key: string, what: string, isRight: boolean) {
+/** The same for a guess that was made. A wrong one counts, also when the call fails; a right one ends the count. */
+export function countGuess(guesser: Guesser, key: string, what: string, isRight: boolean) {
+  const { world } = guesser;
   checkGuesses(guesser, key, what);
-  if (isRight) forgetGuesses(guesser.world, key);
-  else guesser.world.afterwards(() => [key, ...networkOf(guesser)].forEach((one) => void count(guesser.world, one)));
-  return isRight;
+  if (isRight) return forgetGuesses(world, key);
+  world.afterwards(() => {
+    for (const counted of [key, ...networkOf(guesser)]) countWrong(world, counted);
+  });
 }
 
-function count(world: World, key: string) {
+function countWrong(world: World, key: string) {
   const guesses = guessesOf(world);
   const { wrong, last } = guesses.get(key) ?? { wrong: 0, last: 0 };
   guesses.delete(key);

@@ -11,7 +11,7 @@ import { edition } from "../settings.json";
 import { keepPerUser, usersWith, whenClosed } from "./accounts";
 import type { Caller } from "./Caller";
 import { toDayText } from "./cityTime";
-import { type Guesser, isGuessed } from "./guesses";
+import { countGuess, type Guesser } from "./guesses";
 import { inventDriver } from "./inventDriver";
 import { people, vehicles } from "./people";
 import { bringUpToDate, firstTerm, forgetLicence, laterTerm, renewInspection } from "./renewals";
@@ -97,14 +97,14 @@ export const isIssued = (jszh: string | null) => people.some(({ licence }) => li
 type Asker = Guesser & Partial<Pick<Caller, "loggedIn" | "browser">>;
 
 /**
- * The same for somebody who may only guess. Its owner, and who has opened it before, can't be held up by that. What residents
+ * Finds a licence for somebody who may only guess. Its owner, and who has opened it before, can't be held up by that. What residents
  * have entered themselves is nobody's secret: many try the same invented number.
  */
 export function findByBoth(asker: Asker, numbers: Numbers) {
   const licence = findLicence(asker.world, numbers);
   const jszh = numberOf(numbers.jszh);
   const isOpen = licence !== undefined && licence === findOpened(asker, jszh);
-  if (!isOpen && isIssued(jszh)) isGuessed(asker, `licence ${jszh}`, "档案编号", licence !== undefined);
+  if (!isOpen && isIssued(jszh)) countGuess(asker, `licence ${jszh}`, "档案编号", licence !== undefined);
   return licence;
 }
 
@@ -165,16 +165,13 @@ export function enterLicence(world: World, user: UUser, licence: JszResponse) {
   addLicence(world, JszResponse.of({ ...(former ?? licence), ...holder, sfzmhm, dabh }));
 }
 
-/**
- * The archive numbers that somebody has known beside a licence's own: by the user, or a guest's browser, and the number
- * of the licence.
- */
+/** The archive number that somebody has known of a licence: by who he is, as `openerOf` says, and the licence's number. */
 const openedLicencesOf = keep<Map<string, string | null>>("openedLicences", () => new Map());
 
 /** A guest names his browser as he likes, and must not come out as a user. */
 const openerOf = ({ loggedIn, browser }: Asker) => loggedIn?.user.userId ?? `guest ${browser}`;
 
-/** The same for a caller. From then on he may ask about the licence by its number alone. */
+/** Reads a licence for a caller. From then on he may ask about it by its number alone. */
 export function openLicence(caller: Caller, request: JszRequest) {
   const licence = readLicence(caller, request);
   if (!caller.loggedIn) caller.nameBrowser();
@@ -245,15 +242,21 @@ export function findVehicle(world: World, { hphm, hpzl, clsbdh }: Plate) {
 
 const codeOf = (typed: string | null | undefined) => typed?.trim().toUpperCase() ?? "";
 
-/** Whether a car was registered on this day, for somebody who may only guess. Of his own car nobody does. */
-export function isRegisteredOn(asker: Asker, vehicle: Vehicle | undefined, day: string | null) {
-  if (!vehicle) return false;
-  const isRight = vehicle.ccdjrq === day;
-  const isHis = asker.loggedIn && isCarOf(asker.loggedIn.user, vehicle.hphm);
-  return isHis ? isRight : isGuessed(asker, `day of ${vehicle.hphm}`, "车辆注册日期", isRight);
+/** Counts what somebody has typed of a car as a guess. Of his own car nobody guesses. */
+function countCarGuess(asker: Asker, hphm: string | null, key: string, what: string, isRight: boolean) {
+  const isHis = asker.loggedIn && isCarOf(asker.loggedIn.user, hphm);
+  if (!isHis) countGuess(asker, key, what, isRight);
 }
 
-/** The same, and fails where something is typed that isn't what the authorities know. */
+/** Tries a day for that of a car's registration, and says whether it is right. */
+export function tryRegistrationDay(asker: Asker, vehicle: Vehicle | undefined, day: string | null) {
+  if (!vehicle) return false;
+  const isRight = vehicle.ccdjrq === day;
+  countCarGuess(asker, vehicle.hphm, `day of ${vehicle.hphm}`, "车辆注册日期", isRight);
+  return isRight;
+}
+
+/** Finds a vehicle, and fails where something is typed that isn't what the authorities know. */
 export function checkVehicle(asker: Asker, request: Plate & { ccdjrq: string | null }) {
   const refuse = (message: string) => new WebTransException(null, message);
   const { hphm, ccdjrq } = request;
@@ -261,13 +264,14 @@ export function checkVehicle(asker: Asker, request: Plate & { ccdjrq: string | n
   const vehicle = findVehicle(asker.world, request);
   const isIssued = isIssuedPlate(hphm);
   if (isIssued && !vehicle) throw refuse("车辆类型有误，请核对后重新输入！");
-  if (isIssued && ccdjrq && !isRegisteredOn(asker, vehicle, ccdjrq))
+  if (isIssued && ccdjrq && !tryRegistrationDay(asker, vehicle, ccdjrq))
     throw refuse("车辆注册日期有误，请核对后重新输入！");
+  if (!code) return vehicle;
   // Forms ask for the last six characters, and take five
-  const isCode = /^[\dA-Z]{5,17}$/.test(code) && (!isIssued || vehicle?.clsbdh.endsWith(code) === true);
-  const isHis = asker.loggedIn && isCarOf(asker.loggedIn.user, hphm);
-  const isRight = isIssued && code && !isHis ? isGuessed(asker, `car ${hphm}`, "车辆识别代码", isCode) : isCode;
-  if (code && !isRight) throw refuse("车牌号码与车辆识别代码不符，请核对后重新输入！");
+  const isCode = /^[\dA-Z]{5,17}$/.test(code);
+  const isRight = isCode && (!isIssued || vehicle?.clsbdh.endsWith(code) === true);
+  if (isIssued) countCarGuess(asker, hphm, `car ${hphm}`, "车辆识别代码", isRight);
+  if (!isRight) throw refuse("车牌号码与车辆识别代码不符，请核对后重新输入！");
   return vehicle;
 }
 

@@ -6,7 +6,7 @@ import { EtcQueryBillResp } from "../../../mobile/shared/model/EtcQueryBillResp"
 import { Knowledge } from "../../../mobile/shared/model/Knowledge";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
 import { handlers } from "../../area";
-import { findVehicle, isCarOf, isRegisteredOn } from "../../register";
+import { findVehicle, isCarOf, tryRegistrationDay } from "../../register";
 import { checkCaptcha } from "../user/captcha";
 import { findTollAccount, summaryOf } from "./accounts";
 
@@ -26,7 +26,7 @@ export default handlers(EtcRemoteService, {
     checkCaptcha(caller, captcha);
     const { world } = caller;
     const vehicle = findVehicle(world, { hphm, hpzl });
-    if (!isRegisteredOn(caller, vehicle, registered)) throw new WebTransException("B-ETE01", "车辆信息与登记不符");
+    if (!tryRegistrationDay(caller, vehicle, registered)) throw new WebTransException("B-ETE01", "车辆信息与登记不符");
     const account = findTollAccount(world, hphm);
     if (!account) throw new WebTransException("B-ETE02", "该车辆没有ETC账户");
     return summaryOf(world, account);

@@ -7,7 +7,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { dropWhenClosed, keepForNumbers } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
-import { isGuessed } from "../../guesses";
+import { countGuess } from "../../guesses";
 import { insurers } from "../../insurers";
 import { takeLastWord } from "../../once";
 import { isCarOf } from "../../register";
@@ -41,7 +41,7 @@ function find({ world, user }: Caller, serial: string | null) {
 /** The number of a mirror that exists. Whoever has found one out could make it his own. */
 function findSerial(caller: Caller, typed: string | null) {
   const found = ordersOf(caller.world).find(({ serial }) => serial === typed?.trim())?.serial;
-  isGuessed(caller, `mirror by ${caller.user.userId}`, "序列号", found !== undefined);
+  countGuess(caller, `mirror by ${caller.user.userId}`, "序列号", found !== undefined);
   return found;
 }
 

@@ -5,7 +5,7 @@ import { QueryViolationResponse } from "../../../mobile/shared/model/QueryViolat
 import { TraffRemoteService } from "../../../mobile/shared/TraffRemoteService";
 import { handlers } from "../../area";
 import { toDayText } from "../../cityTime";
-import { isGuessed } from "../../guesses";
+import { countGuess } from "../../guesses";
 import { people } from "../../people";
 import { findByBoth, findOpened, isCardOf, openLicence } from "../../register";
 import { violationsOf } from "./violations";
@@ -39,7 +39,7 @@ export default handlers(TraffRemoteService, {
     );
     // Its driver can't be held up by who guesses elsewhere
     const isHis = found.some(({ zjhm }) => findOpened(caller, zjhm));
-    if (!isHis) isGuessed(caller, `decision ${jdsbh}`, "驾驶证后4位", found.length > 0);
+    if (!isHis) countGuess(caller, `decision ${jdsbh}`, "驾驶证后4位", found.length > 0);
     return QueryViolationResponse.of({ traffRecords: found });
   },
 });

@@ -15,7 +15,7 @@ import {
 } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
-import { forgetGuesses, isGuessed } from "../../guesses";
+import { countGuess, forgetGuesses } from "../../guesses";
 import { send } from "../../messages";
 import { once, takeLastWord } from "../../once";
 import { findLicence } from "../../register";
@@ -49,7 +49,9 @@ export const codeGuesses = (phoneNo: string | null) => `code ${phoneNo}`;
 function checkCode(caller: Caller, phoneNo: string | null, code: string | null) {
   const { world } = caller;
   const sent = codesOf(world).get(phoneNo ?? "");
-  if (isGuessed(caller, codeGuesses(phoneNo), "验证码", Boolean(code) && sent === code)) return;
+  const isRight = Boolean(code) && sent === code;
+  countGuess(caller, codeGuesses(phoneNo), "验证码", isRight);
+  if (isRight) return;
   if (phoneNo && sent) {
     world.afterwards(() => {
       const wrong = (wrongCodesOf(world).get(phoneNo) ?? 0) + 1;
@@ -96,9 +98,10 @@ export function isPassword(
 ) {
   const { world, browser = "" } = caller;
   const isRight = Boolean(password) && account?.password === password;
-  return browsersOf(world).get(Number(account?.user.userId))?.includes(browser)
-    ? isGuessed({ world }, `password ${phoneNo} ${browser}`, "密码", isRight)
-    : isGuessed(caller, `password ${phoneNo}`, "密码", isRight);
+  const isKnown = browsersOf(world).get(Number(account?.user.userId))?.includes(browser);
+  if (isKnown) countGuess({ world }, `password ${phoneNo} ${browser}`, "密码", isRight);
+  else countGuess(caller, `password ${phoneNo}`, "密码", isRight);
+  return isRight;
 }
 
 /** Forgets what was taken for guesses at a user's password, in whichever of his browsers. */
