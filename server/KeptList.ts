@@ -40,8 +40,8 @@ export abstract class KeptList {
     return this.isMoved || this.changed.size > 0;
   }
 
-  /** What is to be stored since the last time. */
-  abstract get changes(): Changes;
+  /** Hands over what is to be stored since the last time; then `markAsStored` or `putBack` ends it. */
+  abstract takeChanges(): Changes;
 
   markAsStored() {
     this.changed.clear();
@@ -52,7 +52,7 @@ export abstract class KeptList {
   abstract putBack(): boolean;
 
   protected watch<T extends Content>(content: T, nameOf: (value: object, key: unknown) => unknown): T {
-    const change = (entry?: unknown) => {
+    const noteChange = (entry?: unknown) => {
       if (this.isEnded) complain(`Too late to change this in "${this.name}": look it up again before`);
       this.changing();
       if (entry === undefined) this.isMoved = true;
@@ -60,13 +60,13 @@ export abstract class KeptList {
     };
     const owners = (content instanceof Map ? new Map() : new WeakMap()) as Pick<Map<unknown, Owner>, "get" | "set">;
     return watch(content, {
-      changing: change,
+      changing: noteChange,
       views: new WeakMap(),
       ownerOf(value, key) {
         const entry = nameOf(value, key);
         let owner = owners.get(entry);
         if (!owner) {
-          owner = { changing: () => change(entry), views: new WeakMap() };
+          owner = { changing: () => noteChange(entry), views: new WeakMap() };
           owners.set(entry, owner);
         }
         return owner;
@@ -85,7 +85,7 @@ class KeptMap extends KeptList {
     this.view = this.watch(this.content as Map<string | number, unknown>, (_, key) => key);
   }
 
-  get changes(): Changes {
+  takeChanges(): Changes {
     const { name, content, changed } = this;
     const present = [...changed].filter((key) => content.has(key));
     const removed = [...changed].flatMap((key) => content.takeLeftPlace(key) ?? []);
@@ -120,7 +120,7 @@ class KeptArray extends KeptList {
     this.view = this.watch(this.content, (value) => value);
   }
 
-  get changes(): Changes {
+  takeChanges(): Changes {
     const { name, places, changed } = this;
     this.isWriting = true;
     const moves = this.findMoves();

@@ -28,7 +28,11 @@ export class StoredMap extends Map<unknown, unknown> {
     this.name = name;
     this.lastPlace = begun?.at(-1)?.place ?? storage.lastPlace(name);
     if (begun) this.take(begun);
-    Object.defineProperty(this, "size", { get: () => Reflect.get(Map.prototype, "size", this.fetchAll()) });
+  }
+
+  override get size() {
+    this.fetchAll();
+    return super.size;
   }
 
   override get(key: unknown) {
@@ -92,7 +96,6 @@ export class StoredMap extends Map<unknown, unknown> {
 
   private fetchAll() {
     if (!this.isWhole) this.take(this.storage.readKeys(this.name));
-    return this;
   }
 
   /** In the order in which they are stored; new ones come after them. */

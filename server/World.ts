@@ -81,11 +81,11 @@ export class World {
   private store() {
     const changed = this.changedLists;
     if (changed.length || this.begun.length || this.isCleared) {
-      const changes = changed.map((list) => list.changes);
+      const changes = changed.map((list) => list.takeChanges());
       this.storage.write([...this.begun, ...changes], this.isCleared);
     }
     for (const list of changed) list.markAsStored();
-    this.rest();
+    this.forgetChanges();
     if (this.lists.size > room.lists || this.storage.moved > room.characters) this.makeRoom();
   }
 
@@ -95,7 +95,7 @@ export class World {
     this.storage.moved = 0;
   }
 
-  private rest() {
+  private forgetChanges() {
     this.touched.clear();
     this.begun = [];
     this.isCleared = false;
@@ -109,7 +109,7 @@ export class World {
   private putBack() {
     this.end(this.begun.map(({ name }) => name));
     for (const list of this.changedLists) if (!list.putBack()) this.end([list.name]);
-    this.rest();
+    this.forgetChanges();
   }
 
   private end(names: Iterable<string>) {
@@ -138,21 +138,20 @@ export class World {
     let begun: Row[] | undefined;
     if (isMap === undefined) {
       const content = first();
-      const hasKeys = content instanceof Map;
+      isMap = content instanceof Map;
       begun = Array.from(content.entries(), ([key, value], place) => ({
         place,
-        key: hasKeys ? JSON.stringify(key) : null,
+        key: isMap ? JSON.stringify(key) : null,
         text: toText(value),
       }));
-      isMap = hasKeys;
       this.begun.push({ name, isMap, removed: [], written: begun });
       this.noteChange();
     }
-    const noteChange = () => {
+    const changing = () => {
       this.touched.add(list);
       this.noteChange();
     };
-    const list: KeptList = KeptList.open(this.storage, name, isMap, noteChange, begun);
+    const list: KeptList = KeptList.open(this.storage, name, isMap, changing, begun);
     this.lists.set(name, list);
     return list.view;
   }

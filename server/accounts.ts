@@ -40,14 +40,15 @@ const tracesOf = ({ cars, jszh, cardInfos }: UUser): Trace[] => [
 ];
 
 /** The ids of users by what leads to them. */
-const tracedOf = keep<Map<string, number[]>>("traces", () => new Map());
+const idsByTraceOf = keep<Map<string, number[]>>("traces", () => new Map());
 
-function changeTraces(traced: Map<string, number[]>, { userId }: UUser, former: Trace[], present: Trace[]) {
+function changeTraces(world: World, { userId }: UUser, former: Trace[], present: Trace[]) {
+  const idsByTrace = idsByTraceOf(world);
   for (const trace of new Set([...former, ...present])) {
-    const others = (traced.get(trace) ?? []).filter((id) => id !== userId);
+    const others = (idsByTrace.get(trace) ?? []).filter((id) => id !== userId);
     const ids = present.includes(trace) ? [...others, Number(userId)] : others;
-    if (ids.length) traced.set(trace, ids);
-    else traced.delete(trace);
+    if (ids.length) idsByTrace.set(trace, ids);
+    else idsByTrace.delete(trace);
   }
 }
 
@@ -55,13 +56,13 @@ function changeTraces(traced: Map<string, number[]>, { userId }: UUser, former: 
 export function changeHoldings<T>(world: World, user: UUser, change: () => T): T {
   const former = tracesOf(user);
   const result = change();
-  changeTraces(tracedOf(world), user, former, tracesOf(user));
+  changeTraces(world, user, former, tracesOf(user));
   return result;
 }
 
 /** All users who have this car, licence or card. */
 export const usersWith = (world: World, what: Trace) =>
-  (tracedOf(world).get(what) ?? []).flatMap((id) => findUser(world, id)?.user ?? []);
+  (idsByTraceOf(world).get(what) ?? []).flatMap((id) => findUser(world, id)?.user ?? []);
 
 /** Numbers that their users have given up and nobody has now, by user id: a phone that hasn't heard of it still names them. */
 const formerNumbersOf = keep<Map<string, number>>("formerPhoneNumbers", () => new Map());
@@ -103,7 +104,7 @@ export function addAccount(world: World, phoneNo: string, password: string, valu
   const account = { user, password, round: 0 };
   takeNumber(world, phoneNo, user);
   accountsOf(world).set(Number(user.userId), account);
-  changeTraces(tracedOf(world), user, [], tracesOf(user));
+  changeTraces(world, user, [], tracesOf(user));
   return account;
 }
 
@@ -175,7 +176,7 @@ export function keepPerUser<T>(name: string, first: (world: World) => Map<number
 export function closeAccount(world: World, user: UUser) {
   // What lies above finds its own by what lies below, so it goes first
   for (const step of partings.toReversed()) step(world, user);
-  changeTraces(tracedOf(world), user, tracesOf(user), []);
+  changeTraces(world, user, tracesOf(user), []);
   phoneNumbersOf(world).delete(String(user.phoneNo));
   for (const [number, userId] of formerNumbersOf(world))
     if (userId === user.userId) formerNumbersOf(world).delete(number);

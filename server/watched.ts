@@ -21,13 +21,12 @@ const isValue = (value: unknown): value is Date =>
 /** The object as callers get it: always the same one for the same owner. */
 export function watch<T>(value: T, owner: Owner): T {
   const target = value as object;
-  let view = owner.views.get(target);
-  if (!view) {
-    if (isValue(value) || sources.has(target)) return value;
-    view = new Proxy(target, target instanceof Map ? mapHandler(target, owner) : objectHandler(owner));
-    owner.views.set(target, view);
-    sources.set(view, { target, owner });
-  }
+  const known = owner.views.get(target);
+  if (known) return known as T;
+  if (isValue(value) || sources.has(target)) return value;
+  const view = new Proxy(target, target instanceof Map ? mapHandler(target, owner) : objectHandler(owner));
+  owner.views.set(target, view);
+  sources.set(view, { target, owner });
   return view as T;
 }
 
