@@ -46,11 +46,9 @@ export async function answer(request: IncomingMessage, response: ServerResponse)
   const start = Object.keys(answers).find((start) => path.startsWith(start)) ?? "/";
   const name = path.slice(start.length);
   const answerAt = answers[start] ?? answerOne(request.method, name);
-  if (answerAt) {
-    const refuse = (status: number) => response.writeHead(status).end();
-    if (!isFromHere(request)) refuse(403);
-    else await withBody(request, (body) => (body ? answerAt(request, response, name, body) : refuse(413)));
-    return true;
-  }
-  return false;
+  if (!answerAt) return false;
+  const refuse = (status: number) => response.writeHead(status).end();
+  if (!isFromHere(request)) refuse(403);
+  else await withBody(request, (body) => (body ? answerAt(request, response, name, body) : refuse(413)));
+  return true;
 }

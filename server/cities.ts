@@ -1,10 +1,12 @@
 import { AppEnum } from "../mobile/shared/_enum/AppEnum";
 import { edition } from "../settings.json";
 
+const isOwn = ({ regionCode }: { regionCode: string }) => regionCode === edition.regionCode;
+
 /** The cities with an edition of the app, the own one first. */
 export const cities = AppEnum.values
   .filter(({ regionCode }) => Number(regionCode) > 0)
-  .sort((city) => (city.regionCode === edition.regionCode ? -1 : 1));
+  .sort((one, other) => Number(isOwn(other)) - Number(isOwn(one)));
 
 const byName = new Map(
   cities.flatMap((city) => [city.city, city.city.replace(/市$/, ""), city.regionCode].map((name) => [name, city])),

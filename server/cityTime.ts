@@ -9,7 +9,7 @@ export const toTimeText = (time: Date | number = Date.now()) => clock.format(tim
 export const toDayText = (daysFromNow = 0) => toTimeText(Date.now() + daysFromNow * 86_400_000).slice(0, 10);
 
 /** "2024-08-04" as "8月4日". */
-export const toDate = (day: string) => `${Number(day.slice(5, 7))}月${Number(day.slice(8, 10))}日`;
+export const toMonthDay = (day: string) => `${Number(day.slice(5, 7))}月${Number(day.slice(8, 10))}日`;
 
 /** As notices say when something ends. */
 export const inDays = (days: number) => (days ? `将于${days}天后` : "今天");

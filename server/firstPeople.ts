@@ -20,7 +20,7 @@ export function settlePeople(world: World) {
       jszh: licence?.jszh ?? null,
       dabh: licence?.dabh ?? null,
       vehicles,
-      currentVehicle: (!noCurrentVehicle && vehicles[0]) || null,
+      currentVehicle: noCurrentVehicle ? null : (vehicles[0] ?? null),
       cardInfos: cards.map(({ bankName, cardNo, holder }) =>
         UCardInfo.of({ id: nextId(world), bankName, cardNo, bankNote: "储蓄卡", holderJszh: holder }),
       ),

@@ -52,10 +52,18 @@ export async function answerFile(request: IncomingMessage, response: ServerRespo
   const file = await findFile(caller.world, name);
   const refuse = (status: number, text = "") => response.writeHead(status).end(text);
   const { delay, ...order } = file?.type.startsWith("video/") ? takeOrder(caller.browser, "film") : ({} as Order);
-  if (order.refusal) refuse(403);
-  else if (await meetOrder(order, refuse)) return;
-  else if (file) send(request, response, file, { "Cache-Control": "private, max-age=31536000, immutable" }, delay);
+  if (order.refusal) return refuse(403);
+  if (await meetOrder(order, refuse)) return;
+  if (file) send(request, response, file, { "Cache-Control": "private, max-age=31536000, immutable" }, delay);
   else refuse(404);
+}
+
+/** The bytes that are asked for: from one to another, from one on, or so many at the end; none when it is everything. */
+function findPart(range: string, length: number) {
+  const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
+  if (first) return { start: Number(first), end: Math.min(Number(last || length), length - 1) };
+  if (last) return { start: Math.max(0, length - Number(last)), end: length - 1 };
+  return undefined;
 }
 
 /** Sends the part that is asked for: players fetch a film in pieces. */
@@ -67,19 +75,17 @@ function send(
   seconds = 0,
 ) {
   const bytes = Buffer.from(content as Uint8Array);
-  const [, first = "", last = ""] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
-  const start = first ? Number(first) : last ? Math.max(0, bytes.length - Number(last)) : 0;
-  const end = first && last ? Math.min(Number(last), bytes.length - 1) : bytes.length - 1;
-  if (start > end && range) {
+  const part = findPart(range, bytes.length);
+  const { start, end } = part ?? { start: 0, end: bytes.length - 1 };
+  if (part && start > end) {
     response.writeHead(416, { "Content-Range": `bytes */${bytes.length}` }).end();
     return;
   }
-  const isPart = Boolean(first || last);
-  response.writeHead(isPart ? 206 : 200, {
+  response.writeHead(part ? 206 : 200, {
     "Content-Type": type,
     "Content-Length": end + 1 - start,
     "Accept-Ranges": "bytes",
-    ...(isPart && { "Content-Range": `bytes ${start}-${end}/${bytes.length}` }),
+    ...(part && { "Content-Range": `bytes ${start}-${end}/${bytes.length}` }),
     ...headers,
   });
   sendSlowly(response, bytes.subarray(start, end + 1), seconds);

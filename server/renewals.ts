@@ -25,8 +25,10 @@ const isNeglected = ({ sfzmhm }: JszResponse) =>
 
 function renewLicence(licence: JszResponse) {
   if (isNeglected(licence)) return;
-  while (licence.yxqz && licence.yxqz < toDayText())
-    Object.assign(licence, { yxqs: licence.yxqz, yxqz: yearsLater(licence.yxqz, 10) });
+  while (licence.yxqz && licence.yxqz < toDayText()) {
+    licence.yxqs = licence.yxqz;
+    licence.yxqz = yearsLater(licence.yxqz, 10);
+  }
 }
 
 /** The points go each year on the day of the first licence. */

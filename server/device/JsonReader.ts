@@ -63,9 +63,8 @@ export class JsonReader extends ObjectReader {
 
   /** Goes through a list, or through the names and values of a map. */
   override repeat(step: () => void): void {
-    for (const item of Array.isArray(this.value)
-      ? this.value.map((item) => [item])
-      : Object.entries(this.value ?? {})) {
+    const items = Array.isArray(this.value) ? this.value.map((item) => [item]) : Object.entries(this.value ?? {});
+    for (const item of items) {
       this.next = inOrder(item);
       step();
     }

@@ -307,7 +307,10 @@ async function tellServer() {
 /** Without a network, files still load, but calls to the server go nowhere. */
 function cutNetwork() {
   const { fetch } = window;
-  window.fetch = (target, init) => fetch(settings.network || /\.js$/.test(String(target)) ? target : nowhere, init);
+  window.fetch = (target, init) => {
+    const isFile = /\.js$/.test(String(target));
+    return fetch(settings.network || isFile ? target : nowhere, init);
+  };
   const { open } = XMLHttpRequest.prototype;
   XMLHttpRequest.prototype.open = function (method: string, url: string | URL) {
     open.call(this, method, settings.network ? url : nowhere, true);

@@ -4,7 +4,7 @@ import { photo, type Size } from "./svg";
 const tree = (x: number) =>
   `<path stroke="#7a6a58" stroke-width="7" d="M${x} 214v-60"/><circle cx="${x}" cy="128" r="38" fill="#5d9c74"/>`;
 
-const stripes = [-3, -2, -1, 0, 1, 2, 3].map((i) => `M${i * 34 - 9} 222h18l${i * 9 + 6} 98h${-26 - 4}z`).join("");
+const stripes = [-3, -2, -1, 0, 1, 2, 3].map((i) => `M${i * 34 - 9} 222h18l${i * 9 + 6} 98h-30z`).join("");
 
 /** A street of the old town with its pedestrian crossing, seen by who waits to cross it. */
 export const drawCrossing = (size: Size) =>

@@ -1,7 +1,7 @@
 // What the city's records say to a question, so that nobody has to wait for an officer.
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { edition } from "../../../settings.json";
-import { toDate, toDayText } from "../../cityTime";
+import { toDayText, toMonthDay } from "../../cityTime";
 import { findLicence } from "../../register";
 import type { World } from "../../World";
 import { violationsOf } from "../traff/violations";
@@ -23,7 +23,7 @@ function tellPoints(world: World, user: UUser) {
   const points = Number(licence.ljjf);
   if (!points) return "您好，您本周期没有记分，还有完整的12分。真了不起！";
   // The points are cleared on the day of the year on which the licence was first issued
-  const date = toDate(String(licence.cclzrq));
+  const date = toMonthDay(String(licence.cclzrq));
   return `您好，您本周期已记${points}分，还剩${Math.max(0, 12 - points)}分，${date}清零。请小心驾驶。`;
 }
 
@@ -34,7 +34,7 @@ function tellRestrictions(world: World, { currentVehicle }: UUser, question: str
   const day = toDayText(question.includes("后天") ? 2 : question.includes("明天") ? 1 : 0);
   const [byDigit = ""] = restrictionsOn(world, day, edition.cityName);
   const { prohibits, detouradvice } = JSON.parse(byDigit)[digit] as Record<string, string[] | null>;
-  const date = toDate(day);
+  const date = toMonthDay(day);
   if (!prohibits?.length) return `您好，${date}您的车辆${plate}不受单双号限制，可以放心出门。`;
   const [, hours = ""] = prohibits[0]?.split("$") ?? [];
   // Works close a bridge at other hours

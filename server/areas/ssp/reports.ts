@@ -2,7 +2,7 @@ import { randomInt } from "node:crypto";
 import { Hpzl } from "../../../mobile/shared/_enum/Hpzl";
 import type { UUser } from "../../../mobile/shared/model/UUser";
 import { findAccount, findUser, whenClosed } from "../../accounts";
-import { past, toDate, toTimeText } from "../../cityTime";
+import { past, toMonthDay, toTimeText } from "../../cityTime";
 import { deleteFile } from "../../files";
 import { type Notice, send } from "../../messages";
 import { keepOwned } from "../../owned";
@@ -107,14 +107,14 @@ export const outcomeNotice = ({ road, time, reason }: Report): Notice =>
         type: "PWT_WCN",
         title: "举报未采纳",
         line: `您的举报没有采纳：${reason}`,
-        text: `您${toDate(time)}在${road}的举报没有采纳，原因：${reason}。欢迎您参考拍摄样张再试一次。`,
+        text: `您${toMonthDay(time)}在${road}的举报没有采纳，原因：${reason}。欢迎您参考拍摄样张再试一次。`,
       }
     : {
         service: "pwt_close",
         type: "PWT_CNTX",
         title: "举报已采纳",
         line: "您举报的违停车辆已处理，感谢您的参与",
-        text: `您${toDate(time)}在${road}的举报已采纳，车主会收到处罚通知。谢谢您让路更好走！`,
+        text: `您${toMonthDay(time)}在${road}的举报已采纳，车主会收到处罚通知。谢谢您让路更好走！`,
       };
 
 /** The report that its user corrects: it has photos of the same times, and no officer has looked at it yet. */

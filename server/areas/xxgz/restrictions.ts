@@ -2,7 +2,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { city } from "../../../platform/map/city/city";
 import { edition } from "../../../settings.json";
 import { isOwnCity } from "../../cities";
-import { toDate, toDayText } from "../../cityTime";
+import { toDayText, toMonthDay } from "../../cityTime";
 import type { World } from "../../World";
 import { type Work, worksOn } from "./works";
 
@@ -76,7 +76,7 @@ export function newestWork(world: World) {
   const { title, first, hours, detour } = newest as Work;
   return {
     line: `${title}，请绕行${detour}`,
-    text: `${title}：${toDate(first)}起，每天${hours.join("至")}。请绕行${detour}。`,
+    text: `${title}：${toMonthDay(first)}起，每天${hours.join("至")}。请绕行${detour}。`,
   };
 }
 

@@ -1,5 +1,5 @@
 // Road works and other controls. The restrictions, the map and the news all tell of these.
-import { daysBetween, toDate, toDayText } from "../../cityTime";
+import { daysBetween, toDayText, toMonthDay } from "../../cityTime";
 import { keep, type World } from "../../World";
 
 /** Their days count from the first one of a round. */
@@ -84,5 +84,5 @@ export const worksOn = (world: World, day: string) =>
 /** The days of a work as the news write them: "1月3日至1月6日". */
 export function periodOf(world: World, title: string) {
   const { first = "", last } = worksOf(world).find((work) => work.title === title) ?? {};
-  return last ? `${toDate(first)}至${toDate(last)}` : toDate(first);
+  return last ? `${toMonthDay(first)}至${toMonthDay(last)}` : toMonthDay(first);
 }
