@@ -2,10 +2,10 @@
 // other sums to the fen.
 
 function toYuan(fen: string | number) {
-  const parts = /^([+-]?(?:\d+\.?\d*|\.\d+))(?:e([+-]?\d+))?$/i.exec(String(fen));
-  if (!parts) throw new RangeError(`Not an amount: ${fen}`);
+  const [, digits, exponent = 0] = /^([+-]?(?:\d+\.?\d*|\.\d+))(?:e([+-]?\d+))?$/i.exec(String(fen)) ?? [];
+  if (!digits) throw new RangeError(`Not an amount: ${fen}`);
   // moving the point is exact, dividing isn't
-  return Number(`${parts[1]}e${Number(parts[2] ?? 0) - 2}`);
+  return Number(`${digits}e${Number(exponent) - 2}`);
 }
 
 export const formatMoney = (yuan: number) => yuan.toFixed(2);

@@ -27,22 +27,25 @@ export const packRoad = ({ lines, arrows, signs }: RoadDrawing): RoadTexts => ({
 /** What can't be read is left out; it takes nothing else along. */
 export const unpackRoad = ({ roadLinePart, arrow, speed }: RoadTexts): RoadDrawing => ({
   lines: unpack(roadLinePart, (items) => {
-    const path = items.slice(0, -1).flatMap((place) => unpackPoint(place) ?? []);
-    return path.length > 1 && path.length === items.length - 1 && { path, color: String(items.at(-1)) };
+    const places = items.slice(0, -1);
+    const path = places.flatMap((place) => unpackPoint(place) ?? []);
+    const isWhole = path.length > 1 && path.length === places.length;
+    return isWhole ? { path, color: String(items.at(-1)) } : undefined;
   }),
   arrows: unpack(arrow, ([place, turn]) => {
-    const [point, angle] = [unpackPoint(place), Number(turn)];
-    return point && Number.isFinite(angle) && { point, angle };
+    const point = unpackPoint(place);
+    const angle = Number(turn);
+    return point && Number.isFinite(angle) ? { point, angle } : undefined;
   }),
   signs: unpack(speed, ([place, text, color]) => {
     const point = unpackPoint(place);
-    return point && text && color && { point, text, color };
+    return point && text && color ? { point, text, color } : undefined;
   }),
 });
 
 /** Reads items joined by "~"; their parts are joined by ",". */
-export const unpack = <T extends object>(text: string | null, read: (items: string[]) => T | "" | false | undefined) =>
-  (text?.trim() ? text.split("~") : []).flatMap((part) => read(part.split(",")) || []);
+export const unpack = <T extends object>(text: string | null, read: (items: string[]) => T | undefined) =>
+  (text?.trim() ? text.split("~") : []).flatMap((part) => read(part.split(",")) ?? []);
 
 export function unpackPoint(text = ""): LngLat | undefined {
   const [lng = Number.NaN, lat = Number.NaN] = text.split("|").map(Number);

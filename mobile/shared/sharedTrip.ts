@@ -42,11 +42,11 @@ export function unpackTrip(text: string): SharedTrip | undefined {
   const labels = (field: string) =>
     unpack(field, ([place, text]) => {
       const point = unpackPoint(place);
-      return point && text && { point, text };
+      return point && text ? { point, text } : undefined;
     });
   return {
     ...unpackRoad({ roadLinePart, speed, arrow }),
-    ends: start && end && [start, end],
+    ends: start && end ? [start, end] : undefined,
     events: labels(events).map(({ point, text }) => ({ point, code: text })),
     place: unpackPoint(place),
     hasEnded: hasEnded ? hasEnded === "true" : undefined,

@@ -56,7 +56,7 @@ export abstract class ObjectReader {
 
   readObject<T>(kind: ObjectKind<T>): T | null {
     const token = this.nextNumber();
-    if (token < 0) return this.repeated(kind, -token - 1);
+    if (token < 0) return this.readBefore(kind, -token - 1);
     const signature = this.texts[token - 1];
     if (signature === undefined) return null;
     // Objects within this one count after it
@@ -81,7 +81,8 @@ export abstract class ObjectReader {
     for (let left = this.readInt(); left > 0; left--) step();
   }
 
-  private repeated<T>(kind: ObjectKind<T>, id: number): T {
+  /** The object that was read as the `id`th. */
+  private readBefore<T>(kind: ObjectKind<T>, id: number): T {
     const value = this.objects[id];
     const accepted = value === undefined ? undefined : kind.accept(value);
     if (accepted === undefined) throw new Error(`Object ${id} in the place of ${kind.declared}`);
