@@ -18,7 +18,9 @@ const openBrowser = serveTests();
 
 test("what somebody has left in the city goes with his account, and his replaced photos before", async () => {
   const browser = openBrowser("closing");
-  const [phoneNo, jszh, dabh] = ["13800010002", "900101199901010018", "900100111111"];
+  const phoneNo = "13800010002";
+  const jszh = "900101199901010018";
+  const dabh = "900100111111";
   const formerJszh = "900101199001010020";
   const id = String((await browser.logIn(phoneNo)).userId);
   const world = worldOf("closing");

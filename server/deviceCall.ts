@@ -35,7 +35,8 @@ export async function answerDevice(request: IncomingMessage, response: ServerRes
   try {
     const turn = ownSwitches[name] ?? switches.get(name);
     if (turn) caller.world.change(() => turn(caller, JSON.parse(String(body))));
-    reply(turn || name === "state" ? 200 : 404, describe(caller));
+    const isKnown = turn !== undefined || name === "state";
+    reply(isKnown ? 200 : 404, describe(caller));
   } catch (error) {
     reply(400, String(error));
   }

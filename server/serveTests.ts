@@ -6,9 +6,8 @@ import { Browser } from "./Browser";
 /** Starts the server for a test. */
 export async function serve() {
   const { answer } = await import("./answer");
-  const server = createServer(answer);
   // However long a busy machine takes for a call, or between two
-  Object.assign(server, { headersTimeout: 0, requestTimeout: 0, keepAliveTimeout: 0 });
+  const server = createServer({ headersTimeout: 0, requestTimeout: 0, keepAliveTimeout: 0 }, answer);
   await new Promise<void>((started) => server.listen(0, "127.0.0.1", started));
   const { port } = server.address() as AddressInfo;
   return { address: `http://127.0.0.1:${port}/`, stop: () => void server.close() };

@@ -22,9 +22,15 @@ import { password } from "./people";
 import { serveTests } from "./serveTests";
 
 const openBrowser = serveTests();
-/** Of a resident: what can be read of him, and what only he knows. */
-const [phoneNo, plate, jszh] = ["13800010086", "特A8K356", "900101198805200124"];
-const [dabh, codeOfCar, registered] = ["900100123456", "012356", toDayText(-970)];
+// What can be read of a resident
+const phoneNo = "13800010086";
+const plate = "特A8K356";
+const jszh = "900101198805200124";
+// What only he knows
+const dabh = "900100123456";
+const codeOfCar = "012356";
+const registered = toDayText(-970);
+
 const strangersPhone = "13800010002";
 
 afterEach(() => {

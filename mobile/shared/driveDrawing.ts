@@ -88,7 +88,8 @@ function signOf(group: Run[]) {
   const shown = Math.round(speed);
   if (speed > SLOW || !shown) return [];
   const path = group.flatMap((run) => run.path);
-  const [before, after] = [path[Math.ceil(path.length / 2) - 1], path[Math.floor(path.length / 2)]] as [LngLat, LngLat];
+  const before = path[Math.ceil(path.length / 2) - 1] as LngLat;
+  const after = path[Math.floor(path.length / 2)] as LngLat;
   return [{ point: middle(before, after), text: String(shown), color: speedColor(shown) }];
 }
 

@@ -308,8 +308,8 @@ async function tellServer() {
 function cutNetwork() {
   const { fetch } = window;
   window.fetch = (target, init) => {
-    const isFile = /\.js$/.test(String(target));
-    return fetch(settings.network || isFile ? target : nowhere, init);
+    const isReachable = settings.network || /\.js$/.test(String(target));
+    return fetch(isReachable ? target : nowhere, init);
   };
   const { open } = XMLHttpRequest.prototype;
   XMLHttpRequest.prototype.open = function (method: string, url: string | URL) {

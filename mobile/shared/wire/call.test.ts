@@ -57,13 +57,11 @@ function written(name: string, argument: unknown): [string, string] {
 }
 
 const manager = "com.ketrel.mobile.shared.model.insurance.Insureuser/3681597993";
-const [list, string, boolean, int, bigint] = [
-  "std.ArrayList/4159755760",
-  "std.Text/2004016611",
-  "std.Boolean/476441737",
-  "std.Integer/3438268394",
-  "std.Long/4227064769",
-];
+const list = "std.ArrayList/4159755760";
+const string = "std.Text/2004016611";
+const boolean = "std.Boolean/476441737";
+const int = "std.Integer/3438268394";
+const bigint = "std.Long/4227064769";
 
 test.each([
   [

@@ -22,12 +22,12 @@ let choice: (typeof choices)[number] | undefined;
 let args = "";
 let outcome = "";
 
-const toText = (value: unknown) =>
-  JSON.stringify(
-    value,
-    (_, item) => (item instanceof Map ? Object.fromEntries(item) : typeof item === "bigint" ? String(item) : item),
-    2,
-  );
+function toPlain(_name: string, item: unknown) {
+  if (item instanceof Map) return Object.fromEntries(item);
+  return typeof item === "bigint" ? String(item) : item;
+}
+
+const toText = (value: unknown) => JSON.stringify(value, toPlain, 2);
 
 choose("0");
 
