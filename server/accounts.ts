@@ -62,7 +62,7 @@ export function changeHoldings<T>(world: World, user: UUser, change: () => T): T
 
 /** All users who have this car, licence or card. */
 export const usersWith = (world: World, what: Trace) =>
-  (idsByTraceOf(world).get(what) ?? []).flatMap((id) => findUser(world, id)?.user ?? []);
+  (idsByTraceOf(world).get(what) ?? []).flatMap((id) => findUser(world, id) ?? []);
 
 /** Numbers that their users have given up and nobody has now, by user id: a phone that hasn't heard of it still names them. */
 const formerNumbersOf = keep<Map<string, number>>("formerPhoneNumbers", () => new Map());
@@ -108,11 +108,13 @@ export function addAccount(world: World, phoneNo: string, password: string, valu
   return account;
 }
 
-export const findAccount = (world: World, phoneNo: string | null) =>
-  findUser(world, phoneNumbersOf(world).get(phoneNo ?? ""));
-
-export const findUser = (world: World, userId: number | null | undefined): Account | undefined =>
+const accountWithId = (world: World, userId: number | null | undefined) =>
   userId ? accountsOf(world).get(userId) : undefined;
+
+export const findAccount = (world: World, phoneNo: string | null) =>
+  accountWithId(world, phoneNumbersOf(world).get(phoneNo ?? ""));
+
+export const findUser = (world: World, userId: number | null | undefined) => accountWithId(world, userId)?.user;
 
 export function changePhoneNo(world: World, user: UUser, phoneNo: string) {
   phoneNumbersOf(world).delete(String(user.phoneNo));
@@ -195,7 +197,7 @@ export function beginSession(world: World, session: string, { user, round }: Acc
 /** The account that is logged in there. */
 export function findLoggedIn(world: World, session = ""): Account | undefined {
   const known = loginsOf(world).get(session);
-  const account = findUser(world, known?.userId);
+  const account = accountWithId(world, known?.userId);
   const isOver = !known || known.since + sessionLength * 1000 < Date.now() || known.round !== account?.round;
   return isOver ? undefined : account;
 }

@@ -65,7 +65,7 @@ export function reply(world: World, advise: UadviseComment, text: string, time =
 /** The same, with a notice on the user's phone. */
 export function replyNow(world: World, adviseId: number, text: string) {
   const advise = advises.find(world, adviseId);
-  const user = findUser(world, advise?.userId)?.user;
+  const user = findUser(world, advise?.userId);
   if (!advise || advise.status === answered) return;
   reply(world, advise, text);
   if (user) send(world, user, replyNotice(advise.serviceType ?? ""));

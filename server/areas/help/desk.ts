@@ -15,7 +15,7 @@ export default desk({
         .map(({ adviseId, adviseText, userId }) => ({
           id: adviseId,
           text: adviseText,
-          name: findUser(world, userId)?.user.userName,
+          name: findUser(world, userId)?.userName,
         })),
   },
 });

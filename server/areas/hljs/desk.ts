@@ -28,7 +28,7 @@ export default desk({
       } else if (hphm && !isWaiting) {
         addOrder(world, { hphm, userName: user.userName, phone: user.phoneNo, userId: user.userId });
       }
-      const owner = findUser(world, paid?.userId)?.user ?? user;
+      const owner = findUser(world, paid?.userId) ?? user;
       for (const hearer of new Set([user, owner])) send(world, hearer, arrival);
     },
   },

@@ -61,7 +61,7 @@ export interface Owned {
 }
 
 /** The number that a mirror goes by: its owner's, which can have changed, or the one that was given for it. */
-export const phoneOf = (world: World, { userId, phone }: Owned) => findUser(world, userId)?.user.phoneNo ?? phone;
+export const phoneOf = (world: World, { userId, phone }: Owned) => findUser(world, userId)?.phoneNo ?? phone;
 
 /** Whether a mirror is for this car. When its owner sells the car, the next one can have a mirror of his own for it. */
 export function isFor(world: World, { userId, hphm }: Owned, plate: string | null) {

@@ -46,7 +46,7 @@ export function open(world: World, userId: number | null, request: MobilePayRequ
   businessOf(request).check?.(world, request);
   const time = new Date();
   const no = newOrderNo(world, time);
-  const phoneNo = findUser(world, userId)?.user.phoneNo ?? null;
+  const phoneNo = findUser(world, userId)?.phoneNo ?? null;
   const { STATUS_INITIAL } = OrderStatus;
   const order: Order = { no, userId, phoneNo, request, time, status: STATUS_INITIAL.code, reason: null, refNo: null };
   orders.add(world, order);

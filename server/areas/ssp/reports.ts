@@ -160,7 +160,7 @@ export function decide(world: World, id: number, reason?: string) {
   if (report?.state !== "waiting") return;
   reports.change(world, report, reason ? { state: "refused", reason } : { state: "accepted" });
   const reporter = findUser(world, report.userId);
-  if (reporter) send(world, reporter.user, outcomeNotice(report));
+  if (reporter) send(world, reporter, outcomeNotice(report));
   if (reason) return;
 
   const { plate: hphm, kind: hpzl, road: wfdz, time: wfsj } = report;

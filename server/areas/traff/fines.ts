@@ -48,7 +48,7 @@ export const fines: Business = {
     const fine = findFine(world, request);
     settleViolation(world, serialOf(request), findLicence(world, takerOf(request)));
     if (!fine || !request.amount) return;
-    const payer = findUser(world, userId)?.user;
+    const payer = findUser(world, userId);
     // Whoever was asked to pay hears that he needn't any more
     const holders = holdersOf(world, fine);
     for (const user of holders) send(world, user, paymentNotice(fine));

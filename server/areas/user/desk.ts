@@ -1,4 +1,5 @@
 import { UserStatus } from "../../../mobile/shared/model/UserStatus";
+import type { UUser } from "../../../mobile/shared/model/UUser";
 import { type Account, accountsOf, codesOf, findAccount, findUser } from "../../accounts";
 import { desk } from "../../area";
 import { send } from "../../messages";
@@ -11,7 +12,7 @@ import { licenceNotice } from "./licenceNotices";
 const room = 40;
 
 /** What forms ask of a resident, as the registers have it. */
-const papersOf = (world: World, { user }: Account, loggedIn: Account | undefined) => ({
+const papersOf = (world: World, user: UUser, loggedIn: Account | undefined) => ({
   name: user.userName,
   phoneNo: user.phoneNo,
   isLoggedIn: user.userId === loggedIn?.user.userId,
@@ -35,7 +36,7 @@ export default desk({
     people: ({ world, loggedIn }) =>
       [...accountsOf(world).keys()]
         .slice(0, room)
-        .flatMap((userId) => papersOf(world, findUser(world, userId) as Account, loggedIn)),
+        .flatMap((userId) => papersOf(world, findUser(world, userId) as UUser, loggedIn)),
     codes: ({ world }) => [...codesOf(world)],
     captcha: ({ world, browser = "" }) => captchasOf(world).get(browser) ?? null,
   },
