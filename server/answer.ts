@@ -21,8 +21,8 @@ const pages: Record<string, string> = {
   "/device/pieces": "/server/device/pieces/index.html",
 };
 
-/** The same for a single address. */
-function answerOne(method: string | undefined, path: string): Answer | undefined {
+/** What answers at an address of its own: a form, or something to fetch. */
+function answerFor(method: string | undefined, path: string): Answer | undefined {
   if (method === "POST") return allForms.has(path) ? answerForm : undefined;
   return allDownloads.has(path) ? answerDownload : undefined;
 }
@@ -45,7 +45,7 @@ export async function answer(request: IncomingMessage, response: ServerResponse)
   }
   const start = Object.keys(answers).find((start) => path.startsWith(start)) ?? "/";
   const name = path.slice(start.length);
-  const answerAt = answers[start] ?? answerOne(request.method, name);
+  const answerAt = answers[start] ?? answerFor(request.method, name);
   if (!answerAt) return false;
   const refuse = (status: number) => response.writeHead(status).end();
   if (!isFromHere(request)) refuse(403);

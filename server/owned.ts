@@ -10,7 +10,7 @@ export interface Owned<T> {
   change(world: World, item: T, values: Partial<T>): void;
   /** Those of a user whose account is closed. */
   drop(world: World, userId: number | null): T[];
-  /** Everybody's who has got the latest, for the desk. */
+  /** All that the owners of the latest ones have, for the desk. */
   all(world: World): T[];
 }
 

@@ -248,7 +248,7 @@ function countCarGuess(asker: Asker, hphm: string | null, key: string, what: str
   if (!isHis) countGuess(asker, key, what, isRight);
 }
 
-/** Tries a day for that of a car's registration, and says whether it is right. */
+/** Says whether a car was registered on this day. Of another one's car that is a guess, and counts. */
 export function tryRegistrationDay(asker: Asker, vehicle: Vehicle | undefined, day: string | null) {
   if (!vehicle) return false;
   const isRight = vehicle.ccdjrq === day;
