@@ -39,13 +39,14 @@ export default desk({
     },
   },
   state: {
-    mirrors: (caller) => {
-      const own = caller.loggedIn ? ownOrders(caller) : [];
-      const isHis = new Set(own.map(({ serial }) => serial));
-      return ordersOf(caller.world).map(({ serial, isBound, detail: { hphm, userName } }) => {
-        return { serial, isBound, plate: hphm, owner: userName, isHis: isHis.has(serial) };
-      });
-    },
+    mirrors: ({ world, loggedIn }) =>
+      ordersOf(world).map(({ serial, isBound, detail }) => ({
+        serial,
+        isBound,
+        plate: detail.hphm,
+        owner: detail.userName,
+        isHis: loggedIn !== undefined && isOwn(loggedIn.user, detail),
+      })),
     workshops: () => workshops.map(({ name, code }) => ({ name, code })),
   },
 });

@@ -104,16 +104,12 @@ export default handlers(QoxRegisterRemoteService, {
     checkLicence(caller, jszh, dabh);
     checkLicence(caller, otherJszh, otherDabh);
     if (!takeLastWord(caller, "registered mirror", imei)) return 0;
-    const entered = withoutNulls({
-      ...{ jszh, dabh, name, hphm, hpzl, insureCode },
-      ...{ otherName, otherPhone, otherJszh, otherDabh },
-      insureName: insurers.find(({ code }) => code === insureCode)?.name ?? null,
-    });
-    if (known) Object.assign(known, entered, { userId: user.userId, phone: user.phoneNo });
-    else {
-      const id = BigInt(nextId(world));
-      mirrors.push(QoxMsg.of({ ...entered, id, imei, userId: user.userId, phone: user.phoneNo }));
-    }
+    const insureName = insurers.find(({ code }) => code === insureCode)?.name ?? null;
+    const driver = { jszh, dabh, name, hphm, hpzl, insureCode, insureName };
+    const otherDriver = { otherName, otherPhone, otherJszh, otherDabh };
+    const entered = { ...withoutNulls({ ...driver, ...otherDriver }), userId: user.userId, phone: user.phoneNo };
+    if (known) Object.assign(known, entered);
+    else mirrors.push(QoxMsg.of({ ...entered, id: BigInt(nextId(world)), imei }));
     return 0;
   },
 });

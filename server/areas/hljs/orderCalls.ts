@@ -24,7 +24,9 @@ export default handlers(HljsRemoteService, {
       const phone = phoneOf(world, detail);
       if (isOwn(user, detail)) return OrderDetail.of({ ...detail, phone });
       const { id, hphm, userName, installFree, installState, activeState } = detail;
-      if (payerId !== user.userId && !(isCarOf(user, hphm) && isFor(world, detail, hphm))) return [];
+      const isForHisCar = isCarOf(user, hphm) && isFor(world, detail, hphm);
+      const hasPaid = payerId === user.userId;
+      if (!isForHisCar && !hasPaid) return [];
       return OrderDetail.of({ id, phone, hphm, userName, installFree, installState, activeState });
     });
   },

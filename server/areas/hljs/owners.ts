@@ -66,12 +66,11 @@ export default handlers(HljsRemoteService, {
       addVehicle(caller, QuerySurveilRequest.of({ hphm, hpzl: carType, clsbdh }));
       user.currentVehicle = user.vehicles?.find((vehicle) => vehicle.hphm === hphm) ?? user.currentVehicle;
     }
-    const entered = {
-      ...{ orderId, name, phone, insureCode, insureName, jszh, dabh, hphm, carType, clsbdh },
-      ...{ otherName, otherPhone, otherJszh, otherDabh },
-    };
+    const driver = { orderId, name, phone, insureCode, insureName, jszh, dabh, hphm, carType, clsbdh };
+    const otherDriver = { otherName, otherPhone, otherJszh, otherDabh };
+    const entered = withoutNulls({ ...driver, ...otherDriver });
     const owners = ownersOf(world);
     const known = owners.get(Number(user.userId));
-    owners.set(Number(user.userId), HljsRegisterData.of({ ...known, ...withoutNulls(entered), userId }));
+    owners.set(Number(user.userId), HljsRegisterData.of({ ...known, ...entered, userId }));
   },
 });

@@ -44,8 +44,10 @@ export function checkPreOrder(world: World, phone: string | null, hphm: string |
 }
 
 function read(world: World, { params }: MobilePayRequest): PreOrder {
-  const [phone = "", hphm = "", name = ""] = ["PhoneNo", "Hphm", "Xm"].map((name) => String(params?.get(name) ?? ""));
-  return { phone, hphm, name, time: new Date(), userId: findAccount(world, phone)?.user.userId ?? null };
+  const textOf = (param: string) => String(params?.get(param) ?? "");
+  const phone = textOf("PhoneNo");
+  const userId = findAccount(world, phone)?.user.userId ?? null;
+  return { phone, hphm: textOf("Hphm"), name: textOf("Xm"), time: new Date(), userId };
 }
 
 export const preOrderDeposits: Business = {
@@ -58,8 +60,9 @@ export const preOrderDeposits: Business = {
   hold: (world, request) => void waitingPreOrdersOf(world).push(read(world, request)),
 
   release(world, request) {
+    const { phone } = read(world, request);
     const waiting = waitingPreOrdersOf(world);
-    const at = waiting.findIndex(({ phone }) => phone === read(world, request).phone);
+    const at = waiting.findIndex((order) => order.phone === phone);
     if (at >= 0) waiting.splice(at, 1);
   },
 
