@@ -11,7 +11,8 @@ import { findVehicle, isCarOf } from "../../register";
 import type { World } from "../../World";
 import { remind, whenDue } from "../../whenDue";
 
-const [aboutCars, aboutAccount] = [5, 6];
+const aboutCars = 5;
+const aboutAccount = 6;
 
 export const welcome = ({ userName }: UUser): Notice => ({
   group: aboutAccount,

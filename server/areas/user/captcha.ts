@@ -16,9 +16,10 @@ const characters = Object.keys(letters) as (keyof typeof letters)[];
 /** Refuses the form unless the user has read the picture. Each picture serves once. */
 export function checkCaptcha({ world, browser = "" }: Caller, typed: string | null) {
   const shown = captchasOf(world).get(browser);
-  const end = () => void captchasOf(world).delete(browser);
-  end();
-  world.afterwards(end);
+  const useUp = () => void captchasOf(world).delete(browser);
+  useUp();
+  // A form that is refused takes back all that it has changed
+  world.afterwards(useUp);
   if (!shown || typed?.trim().toUpperCase() !== shown) {
     throw new WebTransException(MyTransCode.验证码错误.code, MyTransCode.验证码错误.message);
   }

@@ -14,9 +14,9 @@ import { isTooOften } from "./changes";
 /** When each verified user has unbound his licence, in milliseconds. */
 const unbindingsOf = keepPerUser<number[]>("licenceUnbindings");
 
-function withoutLicence(world: World, user: UUser) {
+function dropLicence(world: World, user: UUser) {
   leaveLicence(world, user);
-  return changeHoldings(world, user, () => Object.assign(user, { jszh: null, dabh: null }));
+  changeHoldings(world, user, () => Object.assign(user, { jszh: null, dabh: null }));
 }
 
 /** Makes a licence the user's, and answers whether he may have another one than before. */
@@ -33,9 +33,10 @@ export function bindLicence(caller: Caller, numbers: { jszh: string | null; dabh
   return true;
 }
 
+/** Drops the licence, which a user may do only now and then. */
 function unbind(world: World, user: UUser) {
   // His phone hasn't heard that it is done
-  if (!user.jszh) return user;
+  if (!user.jszh) return;
   if (hasOpenPayment(world, user)) throw new WebTransException("L-W09", "您的账号还有未确认的交易，无法解绑驾驶证");
   const unbindings = unbindingsOf(world);
   const times = unbindings.get(Number(user.userId)) ?? [];
@@ -43,7 +44,7 @@ function unbind(world: World, user: UUser) {
     throw new WebTransException("L-W10", "超过解绑次数，30天内最多一次，365天内最多3次！");
   }
   unbindings.set(Number(user.userId), [...times, Date.now()]);
-  return withoutLicence(world, user);
+  dropLicence(world, user);
 }
 
 export default handlers(UserRemoteService, {
@@ -63,12 +64,15 @@ export default handlers(UserRemoteService, {
   /** A verified user unbinds his licence, whatever the call is named. */
   delJSZ(caller, phoneNo) {
     const user = caller.userNamed(phoneNo);
-    return user.isRealName ? unbind(caller.world, user) : withoutLicence(caller.world, user);
+    if (user.isRealName) unbind(caller.world, user);
+    else dropLicence(caller.world, user);
+    return user;
   },
 
   unbundlingJszhm(caller, userId, jszh) {
     const user = caller.userNamed(userId);
     if (user.jszh && user.jszh !== numberOf(jszh)) throw new WebTransException("L-W11", "用户未绑定，无须解绑！");
-    return unbind(caller.world, user);
+    unbind(caller.world, user);
+    return user;
   },
 });

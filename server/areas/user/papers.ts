@@ -54,7 +54,9 @@ function putVehicle(caller: Caller, request: QuerySurveilRequest) {
   // The forms that name the app choose the registered vehicle; the others only collect one more
   const registers = mobileSource !== null;
   if (registers && !takeLastWord(caller, "registered car")) return user;
-  const replaced = registers && user.currentVehicle && !isThis(user.currentVehicle) ? user.currentVehicle : undefined;
+  const { currentVehicle } = user;
+  const isCurrent = currentVehicle !== null && isThis(currentVehicle);
+  const replaced = registers && !isCurrent ? currentVehicle : null;
   if (replaced) noteReplacement(world, user);
 
   user.vehicles ??= [];
@@ -69,7 +71,7 @@ function putVehicle(caller: Caller, request: QuerySurveilRequest) {
   else if (isOwn(user, saved) || user.vehicles.filter((other) => !isOwn(user, other)).length < 5)
     user.vehicles.push(saved);
   else throw refuse("最多可收藏5辆车，请先删除不再关注的车辆！");
-  if (registers || !user.currentVehicle || isThis(user.currentVehicle)) user.currentVehicle = saved;
+  if (registers || !currentVehicle || isCurrent) user.currentVehicle = saved;
   else if (!known) send(world, user, followed(hphm));
   return user;
 }

@@ -28,6 +28,7 @@ export default handlers(UserRemoteService, {
     if (!isCardOf(world, cardNo, jszh) || !hasPaid(world, user, cardNo, jszh) || !bindLicence(caller, { jszh, dabh }))
       throw new WebTransException(null, "驾驶证与银行卡信息不符");
     send(world, user, verified);
-    return Object.assign(user, { status: UserStatus.实名 });
+    user.status = UserStatus.实名;
+    return user;
   },
 });
