@@ -45,7 +45,7 @@ export function addAdvise(world: World, user: UUser | undefined, values: Partial
   return advise;
 }
 
-/** The traffic police answer a question, and the user is told of it. */
+/** The traffic police answer a question. */
 export function reply(world: World, advise: UadviseComment, text: string, time = new Date()) {
   advise.status = answered;
   replies.add(

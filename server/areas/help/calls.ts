@@ -12,8 +12,8 @@ const patience = 3000;
 /** The `showStatus` of what the user has deleted. */
 const hidden = 0;
 
-function repliesTo({ world, user }: Caller, advises: readonly (UadviseComment | null)[] | null) {
-  const asked = new Set(advises?.map((advise) => advise?.adviseId));
+function repliesTo({ world, user }: Caller, questions: readonly (UadviseComment | null)[] | null) {
+  const asked = new Set(questions?.map((question) => question?.adviseId));
   return replies
     .of(world, user.userId)
     .filter(({ adviseId, showStatus }) => asked.has(adviseId) && showStatus !== hidden);

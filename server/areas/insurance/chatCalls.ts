@@ -46,6 +46,7 @@ export default handlers(InsuranceRemoteServer, {
     return quotesOf(caller.world).filter((quote) => quote.userId === id);
   },
 
+  /** Not for guests: for them, `user` fails. */
   QueryCarInfo({ world, user }, plate, type) {
     const insureExpireDay = user && insuredUntil(world).get(plate ?? "");
     return insureExpireDay ? CarInfo.of({ carNo: plate, carType: type, insureExpireDay }) : null;

@@ -35,8 +35,8 @@ const roads: Readonly<Record<string, readonly number[]>> = { Oskelbrug: [2, 3], 
 
 /** Nobody has entered where it stands, so no district shows it. */
 const unplaced = "滨江西路柳桥路口 由北向南";
-/** Cameras of which there is no picture, or no film. */
-const broken = { pic: "东岭路柳桥路口 由北向南", video: "东岭路书院路口 由东向西" };
+const withoutPicture = "东岭路柳桥路口 由北向南";
+const withoutFilm = "东岭路书院路口 由东向西";
 
 /** Of a free road, of a slow one and of a jam. */
 const films = {
@@ -103,12 +103,14 @@ export default {
     /** Under each camera's address and direction, as they were asked for. A new address, or the browser shows what it knows. */
     getRoadPicAndVideoV2(_, addresses, asked, kind) {
       const numbers = asked?.split(",") ?? [];
+      const isFilm = kind === "video";
+      const broken = isFilm ? withoutFilm : withoutPicture;
+      const path = isFilm ? "road/camerafilm" : "road/camerapicture";
       return new Map(
         (addresses?.split(",") ?? []).flatMap((address, i) => {
           const camera = findCamera(address);
-          if (!camera || camera.title === broken[kind === "video" ? "video" : "pic"]) return [];
-          const path = kind === "video" ? "film" : "picture";
-          return [[`${address}&${numbers[i] ?? ""}`, `road/camera${path}?of=${address}&at=${Date.now()}`]];
+          if (!camera || camera.title === broken) return [];
+          return [[`${address}&${numbers[i] ?? ""}`, `${path}?of=${address}&at=${Date.now()}`]];
         }),
       );
     },

@@ -48,12 +48,12 @@ const isHis = ({ world, browser, loggedIn }: Caller, userId: string | undefined)
   (userId === String(beginnersOf(world).get(browser ?? "")) && findUser(world, Number(userId)) !== undefined);
 
 /** Adds a part to its drive. What has come before counts once. */
-function add(caller: Caller, drivesOf: (world: World, userId: number) => Drives, part: MyRoadLineInfo | null) {
+function add(caller: Caller, allOf: (world: World, userId: number) => Drives, part: MyRoadLineInfo | null) {
   const { world } = caller;
   const [, userId] = /^(\d+)_\d{8}_\d{4,9}$/.exec(part?.lineId ?? "") ?? [];
   if (!part?.lineId || !isHis(caller, userId))
     throw new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
-  const drives = drivesOf(world, Number(userId));
+  const drives = allOf(world, Number(userId));
   const before = drives.get(part.lineId);
   // Two parts can overtake each other
   const parts = [before, part].sort((a, b) => Number(a?.lastModified) - Number(b?.lastModified));
@@ -123,6 +123,7 @@ const ownDrives = ({ world, user }: Caller) => drivesOf(world, Number(user.userI
 
 whenClosed((world, { userId }) => {
   drivesOf(world, Number(userId)).clear();
+  // Some names begin with the user's id, others have it behind their kind
   for (const named of [tripsOf(world), tripTimesOf(world), numbersOf(world)])
     for (const name of [...named.keys()]) if (`_${name}`.includes(`_${userId}_`)) named.delete(name);
 });
@@ -159,6 +160,7 @@ export default handlers(RoadRemoteService, {
     if (!drive) return;
     if (startStreet) drive.startStreet = startStreet;
     if (endStreet) drive.endStreet = endStreet;
+    // Without either the drive is closed
     if (!startStreet && !endStreet) drive.endTime ??= endsOf(drive)?.at(-1)?.timestamp ?? new Date();
   },
   DelRoadLineInfo(caller, lineId, userId) {

@@ -114,8 +114,8 @@ function timesOf(world: World, { minutes, name }: Line) {
 export const maskPhoneNo = (phoneNo: string | null) =>
   phoneNo ? `${phoneNo.slice(0, 3)}****${phoneNo.slice(-4)}` : null;
 
-/** What the phones show now. So that the roads are never without events, those of the sample city happen again when they are over. */
-export function currentEvents(world: World) {
+/** So that the roads are never without events, those of the sample city happen again when they are over. */
+function renewEvents(world: World) {
   const events = roadEventsOf(world);
   for (const [sample, line] of lines.entries()) {
     const last = events.findLast((event) => event.sample === sample);
@@ -130,17 +130,26 @@ export function currentEvents(world: World) {
     if (entry.sample === undefined) for (const id of entry.event.picids ?? []) deleteFile(world, id);
     events.splice(i, 1);
   }
+}
+
+/** What the phones show now. */
+export function currentEvents(world: World) {
+  renewEvents(world);
   const hour = roadHourOf(world);
-  return events.filter((event) => !isOver(event) && isTrueAt(hour, event)).map(({ event }) => event);
+  return roadEventsOf(world)
+    .filter((event) => !isOver(event) && isTrueAt(hour, event))
+    .map(({ event }) => event);
 }
 
 /** What has happened on a day, "yyyy-MM-dd", until now. */
 export function eventsOfDay(world: World, day: string) {
-  const [start, now] = [Number(fromTimeText(`${day} 00:00:00`)), Date.now()];
-  currentEvents(world);
+  const start = Number(fromTimeText(`${day} 00:00:00`));
+  const now = Date.now();
+  renewEvents(world);
   return roadEventsOf(world)
     .filter((entry) => {
-      const [from, to] = [Number(entry.event.startTime), Number(entry.event.endTime ?? now)];
+      const from = Number(entry.event.startTime);
+      const to = Number(entry.event.endTime ?? now);
       return from <= now && from < start + DAY && to >= start && isTrueAt(hourAt(from), entry);
     })
     .map(({ event }) => event);

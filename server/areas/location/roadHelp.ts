@@ -24,6 +24,7 @@ export const rescueNumbersOf = keep<Map<"current", string>>("rescueNumber", () =
 export const rescueNumberOf = (world: World) => rescueNumbersOf(world).get("current") ?? "";
 
 function take(caller: Caller, kind: HelpCall["kind"], report: UploadAccidentRequest | null) {
+  // For a guest, `account` fails
   if (!caller.account || !report) return;
   checkPace(caller, "help calls");
   helpCallsOf(caller.world).push({ kind, time: new Date(), report });
