@@ -23,7 +23,7 @@ interface Line {
   state: string;
   /** Number, day, late fee and officer of the decision, where there is one. */
   book?: string;
-  decided?: [day: number, time: string] | (string | number)[];
+  decided?: (string | number)[];
   late?: number;
   officer?: string;
   /** Where another city has seen it. */
@@ -36,18 +36,24 @@ interface Line {
 
 const open: Line[] = content.open;
 
-function toRecord({ plate, day, time, at, code, state, book, late = 0, officer, region, ...rest }: Line) {
+/** Who drove, as far as anybody knows: an officer has met the owner, unless the line names somebody else. */
+function findDriver({ plate, book, driver }: Line) {
+  if (driver) return people.find(({ name }) => name === driver);
+  if (!book) return undefined;
+  const owner = vehicles.find(({ hphm }) => hphm === plate)?.jszh;
+  return people.find(({ licence }) => licence && licence.jszh === owner);
+}
+
+function toRecord(line: Line) {
+  const { plate, day, time, at, code, state, book, late = 0, officer, region } = line;
   const offence = offences.find((offence) => offence.code === code);
   if (!offence) throw new Error(`There is no offence ${code}`);
   const wfsj = past(-day, time);
   const regionCode = region ?? edition.regionCode;
   const name = findCity(regionCode)?.city ?? "";
   const squad = book?.slice(0, 6) ?? `${regionCode}01`;
-  const owner = vehicles.find(({ hphm }) => hphm === plate)?.jszh;
-  const driver = people.find(({ name, licence }) =>
-    book && !rest.driver ? licence && licence.jszh === owner : name === rest.driver,
-  );
-  const ended = rest.decided ?? rest.handled;
+  const driver = findDriver(line);
+  const ended = line.decided ?? line.handled;
   return TraffRecord.of({
     hphm: plate,
     hpzl: "02",
@@ -95,10 +101,12 @@ export function settleViolation(world: World, violation: Serial, licence: JszRes
   const settled = findViolation(world, violation);
   if (!settled) return;
   open.splice(open.indexOf(settled), 1);
-  const taker = { zjhm: licence?.sfzmhm ?? null, dsr: licence?.xm ?? null };
-  const values = settled.jdsbh ? {} : { ...taker, clsj: toTimeText() };
-  pastViolationsOf(world).unshift(TraffRecord.of({ ...settled, ...values }));
-  if (licence && !settled.jdsbh) licence.ljjf += Number(settled.wfjfs);
+  const record = TraffRecord.of({ ...settled });
+  if (!record.jdsbh) {
+    Object.assign(record, { zjhm: licence?.sfzmhm ?? null, dsr: licence?.xm ?? null, clsj: toTimeText() });
+    if (licence) licence.ljjf += Number(record.wfjfs);
+  }
+  pastViolationsOf(world).unshift(record);
 }
 
 /** Whether a violation's photo is "small" or there is "none". */

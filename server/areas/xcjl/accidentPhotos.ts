@@ -35,11 +35,14 @@ export default forms({
       const photos = [pic1, pic2, pic3].map((photo) => keepFile(world, photo));
       // A photo can have been replaced since then
       const first = accidentsOf(world).find((accident) => accident.userId === userId && accident.time === time);
-      if (first) deletePhotos(world, first);
-      const accident = { id: first?.id ?? nextId(world), userId, plate, time, photos };
-      if (first) Object.assign(first, accident);
-      else accidentsOf(world).push(accident);
-      return accept({ code: "0", status: accident.id });
+      if (first) {
+        deletePhotos(world, first);
+        Object.assign(first, { plate, photos });
+        return accept({ code: "0", status: first.id });
+      }
+      const id = nextId(world);
+      accidentsOf(world).push({ id, userId, plate, time, photos });
+      return accept({ code: "0", status: id });
     });
   },
 });

@@ -68,6 +68,14 @@ whenClosed((world, user) => {
 
 const toWireTime = (time: string) => time.replace(/\D/g, "");
 
+/** The newest; or those before a time, or after it. */
+function pageOf(snapshots: Snapshot[], baseTime: string | null | undefined, fetchNewer = false) {
+  if (!baseTime) return snapshots.slice(0, pageSize);
+  if (!fetchNewer) return snapshots.filter(({ time }) => toWireTime(time) < baseTime).slice(0, pageSize);
+  // They follow directly on what the phone has, or it would never hear of those between
+  return snapshots.filter(({ time }) => toWireTime(time) > baseTime).slice(-pageSize);
+}
+
 const toImage = (userId: number | null, { id, type, time, seed, heading, lng, lat, sent }: Snapshot) =>
   SspImage.of({
     photoId: id,
@@ -86,13 +94,7 @@ export default {
     getUserMiravSspImage(caller, request) {
       const { userId } = caller.userNamed(request?.userId ?? null);
       const own = ownSnapshots(caller).filter(({ type }) => type === request?.imageType);
-      const { baseTime, fetchNewer } = request ?? {};
-      const isNewer = ({ time }: Snapshot) => toWireTime(time) > String(baseTime);
-      const isOlder = ({ time }: Snapshot) => toWireTime(time) < String(baseTime);
-      // Newer ones follow directly on what the phone has, or it would never hear of those between
-      const page =
-        baseTime && fetchNewer ? own.filter(isNewer).slice(-pageSize) : own.filter((one) => !baseTime || isOlder(one));
-      return page.slice(0, pageSize).map((snapshot) => toImage(userId, snapshot));
+      return pageOf(own, request?.baseTime, request?.fetchNewer).map((snapshot) => toImage(userId, snapshot));
     },
 
     /** What is gone already was deleted, too. */
@@ -114,12 +116,11 @@ export default {
   ...desk({
     switches: {
       /** The caller's mirror takes a photo of what is before it. */
-      takeSnapshot(caller, { serial, type, picture, thumbnail, ...place }: Shot) {
+      takeSnapshot(caller, { serial, type, picture, thumbnail, lng, lat, heading }: Shot) {
         if (!ownOrders(caller).some((order) => order.serial === serial && order.isBound))
           throw new Error("Only an active mirror sends photos");
         if (!MiravEventType.getByCode(type)) throw new Error("Photos have one of three types");
         const sent = { picture: keepFile(caller.world, picture), thumbnail };
-        const { lng, lat, heading } = place;
         const taken = { id: randomUUID(), serial, type, time: toTimeText(), seed: 0, lng, lat, heading, sent };
         snapshotsOf(caller.world).unshift(taken);
       },
