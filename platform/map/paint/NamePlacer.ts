@@ -113,21 +113,22 @@ export class NamePlacer {
     const isClear = ({ room }: PlacedName) =>
       room.every((g) => bridges.every((b) => Math.hypot(b.x - g.x, b.y - g.y) >= UNDER_BRIDGE));
     for (let d = start % RIVER_STEP; d < way.length; d += RIVER_STEP)
-      [0, 70, -70].some((shift) => {
+      for (const shift of [0, 70, -70]) {
         const found = this.along(name, way, d + shift, look, water ? 2.4 : 1.3);
-        return found && isClear(found) && this.put(found);
-      });
+        if (found && isClear(found) && this.put(found)) break;
+      }
   }
 
   private area({ name, kind, ring, at }: Area) {
     if (!name || this.names.some(({ letters }) => letters[0]?.text === name)) return;
     const points = ring.map(this.pixel);
-    const [left, right, top, bottom] = [0, 0, 1, 1].map((axis, i) =>
-      Math[i % 2 ? "max" : "min"](...points.map((p) => p[axis] as number)),
-    ) as [number, number, number, number];
+    const xs = points.map(([x]) => x);
+    const ys = points.map(([, y]) => y);
+    const [left, right] = [Math.min(...xs), Math.max(...xs)];
     if (right - left < name.length * 11) return;
+    const middle: Pixel = [(left + right) / 2, (Math.min(...ys) + Math.max(...ys)) / 2];
     const role = kind === "water" ? "water-name" : kind === "square" ? "name" : "park-name";
-    this.flat(name, at ? this.pixel(at) : [(left + right) / 2, (top + bottom) / 2], { size: 12, role });
+    this.flat(name, at ? this.pixel(at) : middle, { size: 12, role });
   }
 
   /** Letters along a line around a distance from its start. Steep lines read from top to bottom, with upright letters. */
