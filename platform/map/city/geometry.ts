@@ -17,7 +17,10 @@ export const same = (a: Position, b: Position) => a[0] === b[0] && a[1] === b[1]
 export function crossings(streets: Street[]) {
   const once = new Set<string>();
   const shared = new Set<string>();
-  for (const point of streets.flatMap(({ line }) => line.map(String))) (once.has(point) ? shared : once).add(point);
+  for (const point of streets.flatMap(({ line }) => line.map(String))) {
+    if (once.has(point)) shared.add(point);
+    else once.add(point);
+  }
   return shared;
 }
 

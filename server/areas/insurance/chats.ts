@@ -76,7 +76,11 @@ function firstMessages(world: World): Message[] {
   const others = quotesOf(world)
     .filter(({ id }) => !told.has(String(id)))
     .map(({ id, userId, insureUid, createTime }) => ({
-      ...{ quote: String(id), userId, managerId: insureUid, from: "manager" as const, time: String(createTime) },
+      quote: String(id),
+      userId,
+      managerId: insureUid,
+      from: "manager" as const,
+      time: String(createTime),
     }));
   return [...lines, ...others].map((message, index) => ({ id: index + 1, ...message }));
 }

@@ -100,7 +100,7 @@ export function answer(world: World, userId: number, managerId: number, enquiry:
   const { items, total, serious, marks } = calculate(world, manager, vehicle);
   const quotes = quotesOf(world);
   const last = quotes.findLast(
-    ({ userId: of, insureUid, carNo }) => of === userId && insureUid === managerId && carNo === plate,
+    (quote) => quote.userId === userId && quote.insureUid === managerId && quote.carNo === plate,
   );
   const id = String(nextId(world));
   const made = toTimeText();
@@ -118,12 +118,12 @@ export function answer(world: World, userId: number, managerId: number, enquiry:
   write(world, "manager", userId, managerId, { quote: id });
 
   const isSame = last?.totalMoney === String(total);
-  const price = carWith(plate)?.taxi ? "taxi" : serious >= 3 ? "many" : serious ? "few" : "clean";
-  say(isSame ? "again" : price, { total, serious });
-  const registered = people.find(({ licence }) => licence && licence.jszh === vehicle.jszh)?.name;
+  const reason = carWith(plate)?.taxi ? "taxi" : serious >= 3 ? "many" : serious ? "few" : "clean";
+  say(isSame ? "again" : reason, { total, serious });
+  const registeredOwner = people.find(({ licence }) => licence && licence.jszh === vehicle.jszh)?.name;
   const end = insuredUntil(world).get(plate);
   const days = end ? daysLeft(fromTimeText(`${end} 00:00:00`)) : 0;
-  if (registered && registered !== owner.trim()) say("otherOwner");
+  if (registeredOwner && registeredOwner !== owner.trim()) say("otherOwner");
   else if (!end) say("noEnd");
   else if (days < 0) say("ended", { days: -days });
   else if (days <= 60) say("ends", { days });
