@@ -77,6 +77,7 @@ export class LineLayer extends GridLayer {
       if (lines.length || tile.isPainted) {
         const shapes = lines.sort((a, b) => a.look.zIndex - b.look.zIndex).map((line) => toShape(line, tile.coords));
         const size = { x: TILE, y: TILE };
+        // A tile that has lost its last line becomes empty
         const picture = lines.length ? await ask("paintLines", shapes, size, Math.min(devicePixelRatio, 2)) : null;
         element.getContext("bitmaprenderer")?.transferFromImageBitmap(picture);
         tile.isPainted = true;

@@ -140,7 +140,7 @@ const listen = shellOr("on", (event, handler) => {
   return () => removeEventListener(type, listener, true);
 });
 
-export const on: typeof listen = (event, handler) => listen(event, handler) ?? always;
+export const on: typeof listen = (event, handler) => listen(event, handler) ?? (() => {});
 
 const askDevice = shellOr("device", () => ({
   platform: "browser",

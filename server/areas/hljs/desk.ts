@@ -18,13 +18,13 @@ export default desk({
     hljs_close(caller) {
       const { world, user } = caller;
       const preOrders = preOrdersOf(world);
-      const at = preOrders.findIndex((order) => order.payerId === user.userId || isOwn(user, order));
-      const [paid] = at < 0 ? [] : preOrders.splice(at, 1);
+      const paid = preOrders.find((order) => order.payerId === user.userId || isOwn(user, order));
       const hphm = user.currentVehicle?.hphm;
       const isWaiting = ownOrders(caller).some(({ detail }) => detail.hphm === hphm && detail.installState !== "01");
       if (paid) {
-        const { hphm, name: userName, phone, userId = null, payerId = null } = paid;
-        addOrder(world, { hphm, userName, phone, userId }, { payerId });
+        const { name: userName, phone, userId = null, payerId = null } = paid;
+        addOrder(world, { hphm: paid.hphm, userName, phone, userId }, { payerId });
+        preOrders.splice(preOrders.indexOf(paid), 1);
       } else if (hphm && !isWaiting) {
         addOrder(world, { hphm, userName: user.userName, phone: user.phoneNo, userId: user.userId });
       }
