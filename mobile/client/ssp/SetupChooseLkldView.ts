@@ -28,22 +28,19 @@ export class SetupChooseLkldView extends PhoneView {
   }
 
   protected override content() {
+    return html`<div class="ui-scroll ui-pad">${this.results()}</div>`;
+  }
+
+  private results() {
     const { sections } = this;
+    if (!sections) return nothing;
+    if (!sections.length) return noDataPanel("对不起，无搜索结果");
     return html`
-      <div class="ui-scroll ui-pad">
-        ${
-          sections?.length
-            ? html`
-              <div class="ui-group">
-                ${sections.map(
-                  (section) => html`
-                    <button type="button" class="ui-row" @click=${() => this.pick(section)}>${section.code} ${section.name}</button>`,
-                )}
-              </div>`
-            : sections
-              ? noDataPanel("对不起，无搜索结果")
-              : nothing
-        }
+      <div class="ui-group">
+        ${sections.map(
+          (section) => html`
+            <button type="button" class="ui-row" @click=${() => this.pick(section)}>${section.code} ${section.name}</button>`,
+        )}
       </div>`;
   }
 

@@ -23,10 +23,10 @@ import { isPlateOfProvince } from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
 import {
   addPhoto,
-  findPlace,
   getReport,
   lacksPlace,
   needsPlace,
+  notePlace,
   type Photo,
   photoChange,
   photoNames,
@@ -97,8 +97,12 @@ export class SetupPwtView extends PhoneView {
     this.isLocating = true;
     const since = elapsed();
     this.stopLocating = followExactPosition((_, code) => {
-      findPlace(this.report);
-      if (this.isLocating && !this.report.position) this.tellProblem(code, elapsed() - since);
+      notePlace(this.report);
+      if (this.isLocating && !this.report.position) {
+        const canWait = needsPlace(this.report) && elapsed() - since < PATIENCE;
+        this.isLocating = canWait && code !== refused && code !== rough;
+        tellProblem(code);
+      }
       this.update();
     });
   }
@@ -106,12 +110,6 @@ export class SetupPwtView extends PhoneView {
   private locateAgain() {
     this.locate();
     this.update();
-  }
-
-  private tellProblem(code: number | undefined, waited: number) {
-    this.isLocating = needsPlace(this.report) && waited < PATIENCE && code !== refused && code !== rough;
-    if (code === refused) MessageDialog.alert(" GPS定位失败，请确认您的GPS已开启并重试");
-    else if (code === rough) askForExactPosition();
   }
 
   protected override content() {
@@ -141,10 +139,10 @@ export class SetupPwtView extends PhoneView {
       ${actionBar("提交", isComplete ? () => this.submit() : undefined)}`;
   }
 
-  private photo(name: string, place: number) {
-    const photo = this.report.photos[place];
+  private photo(name: string, index: number) {
+    const photo = this.report.photos[index];
     if (!photo)
-      return html`<button type="button" class="ui-photos_add" aria-label="拍摄${name}" @click=${() => this.takePhoto(place)}></button>`;
+      return html`<button type="button" class="ui-photos_add" aria-label="拍摄${name}" @click=${() => this.takePhoto(index)}></button>`;
     return html`
       <button type="button" aria-label="查看${name}" @click=${() => this.view(photo)}>
         <img src="data:image/jpeg;base64,${photo.jpeg}" alt="" />
@@ -172,10 +170,10 @@ export class SetupPwtView extends PhoneView {
       </div>`;
   }
 
-  private takePhoto(place: number) {
+  private takePhoto(index: number) {
     const wish = { as: "base64", width: 1280, height: 960, quality: 50, isOptional: true, edit: true } as const;
     takePhoto("camera", wish, (jpeg) => {
-      if (!isScreenGone()) addPhoto(this.report, place, jpeg);
+      if (!isScreenGone()) addPhoto(this.report, index, jpeg);
     });
   }
 
@@ -194,4 +192,10 @@ export class SetupPwtView extends PhoneView {
     if (problem) return Toast.show(problem, 3000);
     sendReport(report);
   }
+}
+
+/** What keeps the phone from its position, if the user can change that. */
+function tellProblem(code: number | undefined) {
+  if (code === refused) MessageDialog.alert(" GPS定位失败，请确认您的GPS已开启并重试");
+  else if (code === rough) askForExactPosition();
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { elapsed } from "../../../platform/elapsed";
 import { notePosition } from "../core/exactPosition";
-import { findExpired, findPlace, lacksPlace } from "./parkingReport";
+import { findExpired, lacksPlace, notePlace } from "./parkingReport";
 import { readState } from "./reportState";
 
 const at = (time: string) => ({ jpeg: "", time: `2024-05-17 ${time}` });
@@ -20,13 +20,13 @@ describe("where the car stands", () => {
   const photo = at("10:00:00");
   const two = [photo, photo, undefined];
   const three = [photo, photo, photo];
-  const report = { photos: two, plate: "", kind: "" } as Parameters<typeof findPlace>[0];
+  const report = { photos: two, plate: "", kind: "" } as Parameters<typeof notePlace>[0];
   /** In hundreds of metres from the start. */
   const stand = (way: number, accuracy = 5) => {
     vi.advanceTimersByTime(20_000);
     const latitude = 30 + way * 0.001;
     notePosition({ latitude, longitude: 110, accuracy, timestamp: Date.now() } as Parameters<typeof notePosition>[0]);
-    findPlace(report);
+    notePlace(report);
     return report.position && Math.round((report.position.latitude - 30) * 1000);
   };
   beforeEach(() => void vi.useFakeTimers());

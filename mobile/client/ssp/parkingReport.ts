@@ -70,7 +70,8 @@ export const needsPlace = ({ photos, position, photographed = Number.NEGATIVE_IN
 /** Nobody knows where the photos were taken. Where the user is by now says nothing about them: he takes them again. */
 export const lacksPlace = (report: ParkingReport) => !report.position && !needsPlace(report);
 
-export function findPlace(report: ParkingReport) {
+/** Takes where the user is now for where the car stands, as long as that counts. */
+export function notePlace(report: ParkingReport) {
   if (needsPlace(report)) report.position = exactPosition();
 }
 
@@ -85,16 +86,16 @@ export const removePhoto = (report: ParkingReport, removed: Photo) =>
     report.photos.map((photo) => (photo === removed ? undefined : photo)),
   );
 
-/** Puts a photo into its place and asks the server for its time. Those that are too old by then go. */
-export function addPhoto(report: ParkingReport, place: number, jpeg: string) {
+/** Adds one of the three photos and asks the server for its time. Those that are too old by then go. */
+export function addPhoto(report: ParkingReport, index: number, jpeg: string) {
   const photo: Photo = { jpeg };
   const isGone = () => !report.photos.includes(photo);
   // The photo gets its time also after a logout, when its user will come back to it. But nobody else hears of that
   const session = MySession.sessionNo;
   const tell = (text: string) => session === MySession.sessionNo && MessageDialog.alert(text);
-  findPlace(report);
+  notePlace(report);
   report.photographed = elapsed();
-  setPhotos(report, report.photos.with(place, photo));
+  setPhotos(report, report.photos.with(index, photo));
   const onTime = (time: string | null) => {
     if (!time) return onFailure();
     if (isGone()) return;
@@ -102,7 +103,7 @@ export function addPhoto(report: ParkingReport, place: number, jpeg: string) {
     const expired = findExpired(report.photos, time);
     setPhotos(
       report,
-      report.photos.map((photo, i) => (expired.includes(i) ? undefined : photo)),
+      report.photos.map((each, i) => (expired.includes(i) ? undefined : each)),
     );
     const names = expired.map((i) => ` ${photoNames[i]} `).join("");
     if (names) tell(`您拍摄的${names}已过期，请重新拍摄`);
@@ -116,6 +117,6 @@ export function addPhoto(report: ParkingReport, place: number, jpeg: string) {
   MyRPC.getUserRemoteService().getCurrentTime({ onSuccess: onTime, onFailure });
 }
 
-/** The places of the photos that were taken too long before this time. */
+/** The indexes of the photos that were taken too long before this time. */
 export const findExpired = (photos: ParkingReport["photos"], time: string) =>
   photos.flatMap((photo, i) => (photo?.time && +parseDateTime(time) - +parseDateTime(photo.time) > span ? i : []));

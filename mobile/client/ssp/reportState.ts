@@ -8,12 +8,18 @@ const chips = new Map([
   [不通过, "ui-chip_error"],
 ]);
 
+function chipFor(text: string) {
+  // Where several occur in the text, the last one holds
+  const state = JBStatus.values.findLast(({ name }) => text.includes(name));
+  return state && chips.get(state);
+}
+
 /** The state of a report, and what is to be said about it. */
 export function readState({ type, typename, offer }: Pick<Ssprecord, "type" | "typename" | "offer">) {
-  const [state = "", reason] = typename?.split("，") ?? [];
+  const text = typename ?? "";
+  const [state = "", reason] = text.split("，");
   const hasReason = reason !== undefined && ["2", "3", "4", "5"].includes(type ?? "");
-  const text = hasReason ? state : (typename ?? "");
-  // Where several occur in the text, the last one holds
-  const known = JBStatus.values.findLast(({ name }) => text.includes(name));
-  return { text, chip: known && chips.get(known), reason: hasReason ? (type === "5" ? offer : reason) : undefined };
+  if (!hasReason) return { text, chip: chipFor(text) };
+  // Where none of the usual reasons fits, the officer has written one
+  return { text: state, chip: chipFor(state), reason: type === "5" ? offer : reason };
 }

@@ -36,7 +36,7 @@ export function sendReport(report: ParkingReport) {
   sendPhotos(SspUploadDataRequest.path, form, "正在提交...", onAccepted, () => MessageDialog.alert("提交失败"));
 }
 
-export function toForm({ photos, position, road, plate, kind }: ParkingReport) {
+function toForm({ photos, position, road, plate, kind }: ParkingReport) {
   const [first, second, third] = photos;
   const times = photos.map((photo) => photo?.time ?? "");
   const { userId, phoneNo } = MySession.user ?? {};
