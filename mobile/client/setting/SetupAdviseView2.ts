@@ -35,6 +35,7 @@ import { maxLength, prompt } from "./advise";
 
 /** No service in particular. */
 const general = null;
+const pageSize = 6;
 
 type Message = UadviseComment | AdviseComment;
 
@@ -56,7 +57,7 @@ export class SetupAdviseView2 extends PhoneView {
   private pressed: string | undefined;
   private readonly bar = new InputAndBtn({ placeholder: prompt, maxLength, onSend: (text) => this.send(text) });
   private readonly list = new PagedList<Message>(this, {
-    pageSize: 6,
+    pageSize,
     growsUp: true,
     load: (offset, answer) => (offset ? answer.onSuccess(this.pageFrom(offset)) : this.load(answer)),
     hasMore: (count) => count < this.thread.length,
@@ -116,7 +117,7 @@ export class SetupAdviseView2 extends PhoneView {
   }
 
   private pageFrom(offset: number) {
-    return this.thread.toReversed().slice(offset, offset + 6);
+    return this.thread.toReversed().slice(offset, offset + pageSize);
   }
 
   private load(answer: AsyncCallback<readonly Message[]>) {
@@ -132,17 +133,23 @@ export class SetupAdviseView2 extends PhoneView {
         take([...sent, ...(replies ?? [])]);
         this.readNotices();
       };
-      const dropArrived = (arrived: UadviseComment[]) => {
-        for (const { adviseText } of arrived) {
-          dropUnsent(adviseText, general);
-          MySession.dropDraft(general, adviseText);
-        }
-        if (arrived.length) this.showDraft();
+      const takeArrived = (arrived: UadviseComment[]) => {
+        this.dropArrived(arrived);
         service.getComments(sent, orgName, new MyAsyncCallback(takeReplies, fail));
       };
-      findArrived(loadUnsent(general), sent, bindToScreen(dropArrived));
+      findArrived(loadUnsent(general), sent, bindToScreen(takeArrived));
     };
     service.getUadviseComments(orgName, new MyAsyncCallback(takeSent, fail));
+  }
+
+  /** What has arrived after all is neither unsent nor a draft. */
+  private dropArrived(arrived: UadviseComment[]) {
+    if (!arrived.length) return;
+    for (const { adviseText } of arrived) {
+      dropUnsent(adviseText, general);
+      MySession.dropDraft(general, adviseText);
+    }
+    this.showDraft();
   }
 
   /** The replies stand there now. Those in a service are announced by notices of their own, which stay new. */
@@ -184,7 +191,7 @@ export class SetupAdviseView2 extends PhoneView {
       MessageDialog.progress("发送中...");
       const fail = (failure: unknown) => {
         this.list.update();
-        if (!tellIfNotLoggedIn(failure)) MessageDialog.alert(isRefusal(failure) ? "发送失败,请重试..." : noNetwork);
+        tellFailure(failure, "发送失败,请重试...");
       };
       sendAdvice(adviseText ?? "", general, new MyAsyncCallback(() => this.thank(), fail));
     });
@@ -209,8 +216,7 @@ export class SetupAdviseView2 extends PhoneView {
         this.list.update();
         return Toast.show("删除成功...", 3000);
       }
-      const fail = (failure: unknown) =>
-        tellIfNotLoggedIn(failure) || MessageDialog.alert(isRefusal(failure) ? getFailureMessage(failure) : noNetwork);
+      const fail = (failure: unknown) => tellFailure(failure, getFailureMessage(failure));
       const answer = new MyAsyncCallback(() => this.drop(message), fail);
       MessageDialog.progress("正在删除...");
       if (isOwn(message)) MyRPC.getUserRemoteService().delAdvise(message.adviseId, answer);
@@ -237,5 +243,7 @@ export class SetupAdviseView2 extends PhoneView {
   }
 }
 
-const noNetwork = "你的网络好像有点问题,请重试!";
-const isRefusal = (failure: unknown) => failure instanceof WebTransException;
+function tellFailure(failure: unknown, refusal: string) {
+  if (tellIfNotLoggedIn(failure)) return;
+  MessageDialog.alert(failure instanceof WebTransException ? refusal : "你的网络好像有点问题,请重试!");
+}
