@@ -177,7 +177,8 @@ export class Drive {
   pack() {
     const points = new Set(this.pendingPoints);
     const events = new Set(this.pendingEvents);
-    const [first, last] = [this.points[0], this.points.at(-1)];
+    const first = this.points[0];
+    const last = this.points.at(-1);
     const part = MyRoadLineInfo.of({
       deptName: MobileConstants.orgName,
       distance: String(this.distance ?? "0.0"),

@@ -55,14 +55,15 @@ export async function sendPart(drive: Drive, send: Send) {
   markAsSent();
 }
 
-const onTheirWay = new Set<Drive>();
+/** Of each a part is on its way. */
+const beingSent = new Set<Drive>();
 
 /** Sends a part while the drive goes on, one at a time. What fails goes with the next one. */
 export async function sendNews(drive: Drive, send: Send) {
-  if (onTheirWay.has(drive) || !drive.hasNews) return;
-  onTheirWay.add(drive);
+  if (beingSent.has(drive) || !drive.hasNews) return;
+  beingSent.add(drive);
   await sendPart(drive, send).catch(() => {});
-  onTheirWay.delete(drive);
+  beingSent.delete(drive);
 }
 
 let isOutageTold = false;

@@ -132,7 +132,7 @@ export async function endRouteRecording() {
   drive.endTime = drive.points.at(-1)?.timestamp ?? new Date();
   if (!isLongEnough(drive)) forget(drive);
   keepDrives();
-  if (ended.length) sendEnded();
+  sendEnded();
 }
 
 const forget = (drive: Drive) => ended.splice(ended.indexOf(drive), 1);
@@ -142,7 +142,7 @@ let nextTry: ReturnType<typeof setTimeout> | undefined;
 
 /** Sends the last parts, and tries again every minute, and when the network is back, until the server has them. */
 async function sendEnded() {
-  if (isSendingEnded) return;
+  if (isSendingEnded || !ended.length) return;
   isSendingEnded = true;
   await needRouteId();
   for (const drive of ended.filter((drive) => drive.endTime && drive.lineId && !refused.has(drive))) {
@@ -161,14 +161,14 @@ async function sendEnded() {
   if (ended.some((drive) => !refused.has(drive))) nextTry = setTimeout(sendEnded, MINUTE);
 }
 
-if (ended.length) sendEnded();
-MyPhoneHandlerManager.addOnlineHandler(() => ended.length && sendEnded());
+sendEnded();
+MyPhoneHandlerManager.addOnlineHandler(sendEnded);
 MyPhoneHandlerManager.addPauseHandler(keepDrives);
 RoadLeftEvent.on(() => !sharing && endRouteRecording());
 DrivesEndEvent.on(endRouteRecording);
 LoginEvent.on((loggedIn) => {
   refused.clear();
-  if (loggedIn && ended.length) sendEnded();
+  if (loggedIn) sendEnded();
   if (!recording || recording.userId === MySession.getUserId()) return;
   endRouteRecording();
   // The server may find him only when he looks at the map already

@@ -50,7 +50,10 @@ export async function startTripSharing() {
   hasLink = false;
   stopFollowing = follow({
     take: (point) => trip.take(point) || trip.jumpTo(point),
-    onSilence: () => endTripSharing(true),
+    onSilence: () => {
+      endTripSharing();
+      if (isMapShowing()) MessageDialog.alert("由于无法获取到您的位置，结束本次行程分享，感谢您的参与");
+    },
   });
   const start = exactPosition();
   if (start) trip.take(toLinePoint(start));
@@ -102,13 +105,10 @@ function resetTripSharing() {
 }
 
 /** Ends the trip with its last part. */
-export async function endTripSharing(hasNoPosition = false) {
+export async function endTripSharing() {
   const trip = sharing;
   if (!trip) return;
   resetTripSharing();
-  if (hasNoPosition && isMapShowing()) {
-    MessageDialog.alert("由于无法获取到您的位置，结束本次行程分享，感谢您的参与");
-  }
   if (trip.points.length < 2 || !trip.lineId) return;
   const point = await findLastPoint();
   if (point) trip.takeLast(point);
@@ -134,5 +134,5 @@ async function sendEnd(trip: Drive) {
 MyFactoryImpl.placeChange.on(({ view }) => {
   if (!hasLink && view !== "SetupShareRoadView") resetTripSharing();
 });
-DrivesEndEvent.on(() => endTripSharing());
+DrivesEndEvent.on(endTripSharing);
 LoginEvent.on(() => sharing?.userId !== MySession.getUserId() && endTripSharing());
