@@ -83,7 +83,7 @@ export class SetupMyRoadLineView extends PhoneView {
       const newest = this.choose(drives);
       // All of them can be too short for the list, and older ones not
       if (drives?.length && !newest.length) this.giveOthers(answer);
-      else answer.onSuccess(this.complete(newest));
+      else this.give(newest, answer);
     };
     const onFailure = (failure: unknown) => answer.onFailure(failure);
     MyRPC.getRoadRemoteService().getMyRoadLineInfo(String(MySession.getUserId()), new MyAsyncCallback(take, onFailure));
@@ -104,8 +104,13 @@ export class SetupMyRoadLineView extends PhoneView {
 
   private async giveOthers(answer: AsyncCallback<readonly MyRoadLineInfo[]>) {
     if (!this.all) await this.askForAll();
-    if (this.all) answer.onSuccess(this.complete(this.others()));
+    if (this.all) this.give(this.others(), answer);
     else answer.onFailure(new Error("The older drives have not come"));
+  }
+
+  private give(drives: readonly MyRoadLineInfo[], answer: AsyncCallback<readonly MyRoadLineInfo[]>) {
+    for (const drive of drives) this.complete(drive);
+    answer.onSuccess(drives);
   }
 
   private choose(drives: readonly (MyRoadLineInfo | null)[] | null) {
@@ -120,16 +125,12 @@ export class SetupMyRoadLineView extends PhoneView {
   }
 
   /** Ends on the server what has no end there, and looks up the streets that nobody knows yet. */
-  private complete(drives: readonly MyRoadLineInfo[]) {
-    for (const drive of drives) {
-      const ends = endsOf(drive);
-      if (!drive.endTime) {
-        drive.endTime = ends?.last.timestamp ?? null;
-        this.modify(drive, null, null);
-      }
-      if (!drive.startStreet || !drive.endStreet) this.findStreets(drive);
+  private complete(drive: MyRoadLineInfo) {
+    if (!drive.endTime) {
+      drive.endTime = endsOf(drive)?.last.timestamp ?? null;
+      this.modify(drive, null, null);
     }
-    return drives;
+    if (!drive.startStreet || !drive.endStreet) this.findStreets(drive);
   }
 
   private async findStreets(drive: MyRoadLineInfo) {

@@ -74,7 +74,8 @@ export class SetupRoadLineDetailView extends PhoneView {
     const { center, zoom } = view ?? firstView(points, Number(drive.distance) / 1000);
     map.centerAndZoom(center, zoom);
     new OverlayLayer(map).replace(toOverlays(drawDrive(points, Number.POSITIVE_INFINITY), look));
-    const [first, last] = [points[0], points.at(-1)];
+    const first = points[0];
+    const last = points.at(-1);
     if (first && last) {
       addFlag(map, first, "images/xclk/qi.png", "起点");
       addFlag(map, last, "images/xclk/zhong.png", "终点");
@@ -141,11 +142,17 @@ export class SetupRoadLineDetailView extends PhoneView {
   }
 }
 
-/** The longer the drive, the more of the city is to be seen around its middle. */
+/** The longer the drive, the more of the city is to be seen; most where nobody knows its length. */
+function zoomFor(km: number) {
+  if (!(km > 0) || km > 10) return 13;
+  if (km > 6) return 14;
+  return km > 1 ? 15 : 16;
+}
+
+/** Around the middle of the drive. */
 function firstView(points: readonly LinePoint[], km: number) {
   const middle = points[points.length > 3 ? Math.trunc(points.length / 2) : 0];
-  const zoom = km > 10 || !(km > 0) ? 13 : km > 6 ? 14 : km > 1 ? 15 : 16;
-  return { center: middle ? MapApi.toPoint(middle) : MapApi.defaultCenter, zoom };
+  return { center: middle ? MapApi.toPoint(middle) : MapApi.defaultCenter, zoom: zoomFor(km) };
 }
 
 function addFlag(map: MapApi.CityMap, point: LinePoint, icon: PictureName, title: string) {

@@ -33,7 +33,8 @@ export function pointsOf({ packedPoints, linePoints }: MyRoadLineInfo) {
 /** Where a drive began and ended, without a look at all that lies between. */
 export function endsOf(drive: MyRoadLineInfo) {
   const points = drive.linePoints?.length ? drive.linePoints : pointsOf(drive);
-  const [first, last] = [points[0], points.at(-1)];
+  const first = points[0];
+  const last = points.at(-1);
   return first?.timestamp && last?.timestamp && first !== last ? { first, last } : undefined;
 }
 
