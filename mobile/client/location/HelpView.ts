@@ -73,8 +73,7 @@ export abstract class HelpView extends PhoneView {
     }
     const { phoneNo = null, currentVehicle } = MySession.user ?? {};
     const { clsbdh = null, hpzl = null } = currentVehicle ?? {};
-    const { point, address } = this.place ?? {};
-    const place = point && { ...point, address: address ?? null };
+    const place = this.place && { ...this.place.point, address: this.place.address };
     restTaps();
     this.send(UploadAccidentRequest.of({ hphm: text, phoneNo, telNo: phoneNo, clsbdh, hpzl, ...place }));
     this.callsAnyway = true;

@@ -93,7 +93,7 @@ export class MapLayers implements MapMenu {
     this.map = map;
     this.overlays = new OverlayLayer(map);
     this.screen.own(() => this.hideWindow());
-    const [, , terminals] = this.layers;
+    const terminals = this.layers.find(({ service }) => service === "fjzd");
     if (terminalsFirst.take() && terminals) {
       const forget = map.on("tilesloaded", () => {
         forget();
@@ -130,11 +130,12 @@ export class MapLayers implements MapMenu {
   private tap(layer: Layer, close: () => void) {
     const wasOn = layer === this.shown;
     this.turnOff();
-    if (!wasOn && !NativeBridge.gpsEnabled()) {
+    if (wasOn) return close();
+    if (!NativeBridge.gpsEnabled()) {
       this.screen.update();
       return MessageDialog.confirm(layer.noGps, NativeBridge.openGPS, { ok: "设置" });
     }
-    if (!wasOn) this.turnOn(layer);
+    this.turnOn(layer);
     close();
   }
 
@@ -210,8 +211,8 @@ export class MapLayers implements MapMenu {
     if (stored && isOfToday(stored)) return draw(stored.list);
     const answer = new MyAsyncCallback<(Map<string | null, string | null> | null)[] | null>((rows) => {
       const list = (rows ?? []).map((row) => {
-        const [wfdz, counts, city] = ["wfdz", "counts", "gpsCity"].map((key) => row?.get(key) ?? null);
-        return GfwtAddress.of<GfwtAddress>({ wfdz: wfdz ?? null, counts: counts ?? null, city: city ?? null });
+        const read = (key: string) => row?.get(key) ?? null;
+        return GfwtAddress.of({ wfdz: read("wfdz"), counts: read("counts"), city: read("gpsCity") });
       });
       if (!list.length) return;
       LocalRecordStore.save(GfwtAddressInfo, GfwtAddressInfo.of({ list }), { city });
@@ -260,8 +261,9 @@ interface HotSpot {
 
 /** An address that the map doesn't know has no mark. */
 async function findHotSpot({ wfdz, counts, city }: GfwtAddress): Promise<HotSpot | undefined> {
-  const point = wfdz && counts && city ? await MapApi.getPoint(wfdz, city) : undefined;
-  return point && wfdz && counts ? { point, wfdz, counts } : undefined;
+  if (!wfdz || !counts || !city) return;
+  const point = await MapApi.getPoint(wfdz, city);
+  return point && { point, wfdz, counts };
 }
 
 const terminalText = ({ name, address, hours }: Terminal) => html`

@@ -96,11 +96,11 @@ export class RoadSpeedLayerUtil {
       arrows: roads.flatMap(({ arrows }) => arrows),
       signs: spreadSigns(roads.flatMap(({ signs }) => signs)),
     };
-    const events = next.flatMap(({ events }) => events ?? []);
-    this.currentEvents = events.filter((event) => event !== null && markOf(event) !== undefined) as RoadEvent[];
+    const events = next.flatMap(({ events }) => events ?? []).filter((event) => event !== null);
+    this.currentEvents = events.filter(markOf);
     this.overlays.replace([
       ...toOverlays(drawing, { minZoom: MIN_ZOOM.lines, zIndex: 1 }),
-      ...this.currentEvents.map((event) => this.toOverlay(event)),
+      ...this.currentEvents.flatMap((event) => this.toOverlay(event) ?? []),
     ]);
   }
 
@@ -109,9 +109,11 @@ export class RoadSpeedLayerUtil {
     return this.overlays.find(nameOf(event)) as MapApi.Marker | undefined;
   }
 
-  private toOverlay(event: RoadEvent): NamedOverlay {
+  private toOverlay(event: RoadEvent): NamedOverlay | undefined {
+    const mark = markOf(event);
+    if (!mark) return;
+    const { point, title, icon } = mark;
     const create = () => {
-      const { point, title, icon } = markOf(event) as Mark;
       const marker = new MapApi.Marker(point, { url: picture(icon), size: [35, 35], anchor: [35, 35] }, title, 3);
       marker.onClick(() => this.onEventTap(marker, event));
       return marker;
@@ -122,15 +124,12 @@ export class RoadSpeedLayerUtil {
 
 const nameOf = ({ eventId, type, point }: RoadEvent) => `event ${eventId} ${type} ${point}`;
 
-type Mark = NonNullable<ReturnType<typeof markOf>>;
-
 /** Where and how an event stands on the map, if it does. */
 function markOf(event: RoadEvent) {
   const kind = EventType.byCode(event.type);
   const point = event.getBMapPoint();
-  return kind?.isOnMap && point && Number.isFinite(point.lng + point.lat)
-    ? { title: kind.name, icon: kind.icon, point }
-    : undefined;
+  if (!kind?.isOnMap || !point || !Number.isFinite(point.lng + point.lat)) return;
+  return { title: kind.name, icon: kind.icon, point };
 }
 
 /** As many signs as the map can bear, none close to another; the first ones win. */

@@ -36,6 +36,7 @@ export class RoadStatePanel {
   /** This phone has liked it, or is just telling the server so. */
   private isLiked = false;
   private areNumbersKnown = false;
+  /** Uncovers the page; there only while the panel is shown. */
   private release: (() => void) | undefined;
 
   constructor(event: RoadEvent) {

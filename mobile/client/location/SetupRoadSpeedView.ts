@@ -43,8 +43,7 @@ export class SetupRoadSpeedView extends PhoneView {
   private readonly layers = new MapLayers(this);
   private readonly reports = new LocationBottomGroup(this, this.voice);
   private readonly menus = new LocationRightGroupPanel(this, [this.layers, this.reports]);
-  /** Who comes to record or share his drive has heard already what that needs. */
-  private readonly warns = [ignoreGPSWran.take(), !loadCollectInfo.take(), !loadShareInfo.get()].every(Boolean);
+  private readonly warns = takeWarning();
   private map: MapApi.CityMap | undefined;
 
   protected override getTitle() {
@@ -124,20 +123,30 @@ export class SetupRoadSpeedView extends PhoneView {
   }
 
   private leave() {
-    if (this.map && MyLocationInfo.sharing) {
-      MessageDialog.confirm("是否还继续分享行程？", () => this.goHome(), {
-        ok: "继续",
-        cancel: "结束",
-        onCancel: () => {
-          MyLocationInfo.endTripSharing();
-          this.goHome();
-        },
-      });
-    } else this.goHome();
+    if (!this.map || !MyLocationInfo.sharing) return this.goHome();
+    MessageDialog.confirm("是否还继续分享行程？", () => this.goHome(), {
+      ok: "继续",
+      cancel: "结束",
+      onCancel: () => {
+        MyLocationInfo.endTripSharing();
+        this.goHome();
+      },
+    });
   }
 
   /** The recording ends with the way to another part of the app, unless the trip is shared. */
   private goHome() {
     this.goTo(new HomePlace("SetupHomeView"));
   }
+}
+
+/**
+ * Whether the user hears that the network or his position is off. Who comes to record or share his drive has heard already
+ * what that needs.
+ */
+function takeWarning() {
+  const isWanted = ignoreGPSWran.take() ?? false;
+  const comesToRecord = loadCollectInfo.take();
+  const comesToShare = loadShareInfo.get();
+  return isWanted && !comesToRecord && !comesToShare;
 }

@@ -23,7 +23,7 @@ const LONGEST = 15;
 interface Recording {
   isStarted: boolean;
   seconds: number;
-  /** Of the microphone, from "1" to "4". */
+  /** Of the microphone, from "1" to "4"; "0" while it doesn't listen. */
   level: string;
   /** Where the phone keeps the sound. */
   file?: string;
@@ -125,8 +125,7 @@ export class TalkButton {
   private release() {
     const recording = this.stop();
     this.screen.update();
-    if (!recording) return;
-    send(recording);
+    if (recording) send(recording);
   }
 }
 

@@ -14,7 +14,7 @@ import {
 } from "../core/store/JsonRecordFactory";
 
 /** Names an area. */
-export class AllRoadInfoRequest extends jsonRecord({
+class AllRoadInfoRequest extends jsonRecord({
   city: text,
   district: text,
   linename: text,

@@ -29,8 +29,9 @@ let lastNo = 0;
 /** Reports of which nobody knows yet whether the server has them. */
 let unanswered: { no: number; kind: UploadType; point: MapApi.Point; time: number }[] = [];
 
-/** So long after the first, in ms, and so near, in m, the next report of its kind is the same. */
-const [patience, nearby] = [600_000, 100];
+// So long after the first, and so near, the next report of its kind is the same
+const PATIENCE = 600_000; // milliseconds
+const NEAR = 100; // metres
 
 /**
  * What tells a report from all others until it is accepted, however often and from how many panels it has to be sent. What
@@ -38,8 +39,8 @@ const [patience, nearby] = [600_000, 100];
  */
 function identify({ kind, point }: RoadReport) {
   const time = elapsed();
-  unanswered = unanswered.filter((sent) => time - sent.time < patience);
-  const isSame = (sent: RoadReport) => sent.kind === kind && MapApi.getDistance(sent.point, point) < nearby;
+  unanswered = unanswered.filter((sent) => time - sent.time < PATIENCE);
+  const isSame = (sent: RoadReport) => sent.kind === kind && MapApi.getDistance(sent.point, point) < NEAR;
   const known = kind === UploadType.语音 ? undefined : unanswered.find(isSame);
   if (known) return known;
   lastNo++;
@@ -77,7 +78,7 @@ export function sendRoadReport(report: RoadReport, onAccepted: () => void, onFai
       showThanks(Number(exp));
       keep(form, report.file);
     },
-    () => onFailure(),
+    onFailure,
     identity.no,
   );
 }
@@ -87,7 +88,10 @@ function keep({ type, lat, lng, name, city, district, eventcontent, picture }: U
   const times = { startTime: now, endTime: now, lastModified: now };
   MyLocationInfo.addRouteEvent(MyEventPointInfo.of({ type, lat, lng, lastModified: now }));
   const report = MyEventPointReleaseInfo.of({
-    ...{ type, lat, lng, ...times },
+    type,
+    lat,
+    lng,
+    ...times,
     eventContent: eventcontent,
     name: DateUtil.format("yyyy-MM-dd HH:mm", now),
     userId: reporter(),
