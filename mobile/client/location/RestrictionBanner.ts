@@ -11,7 +11,7 @@ import type { PhoneView } from "../core/ui/PhoneView";
 import * as DateUtil from "../core/util/DateUtil";
 import { picture } from "../resources/picture";
 import { needAnswer } from "../xxgz/restrictionAnswers";
-import { findClosedCrossings } from "../xxgz/restrictions";
+import { findClosedCrossings, isWhole } from "../xxgz/restrictions";
 import * as MyLocationInfo from "./MyLocationInfo";
 
 /** The crossings that are closed today to the user's car. */
@@ -50,8 +50,8 @@ export class RestrictionBanner {
       day,
       new MyAsyncCallbackWithoutMessage(
         (answer) => {
-          const closed = answer && answer.length > 3 ? findClosedCrossings(answer, plate) : [];
-          this.show((closed ?? []).map(({ name }) => name).join("、"));
+          const closed = isWhole(answer) ? findClosedCrossings(answer, plate) : undefined;
+          this.show(closed?.map(({ name }) => name).join("、") ?? "");
         },
         () => this.show(""),
       ),

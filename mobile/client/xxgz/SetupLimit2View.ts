@@ -34,7 +34,7 @@ export class SetupLimit2View extends PhoneView {
   }
 
   override init() {
-    // Another day that he has chosen stays
+    // Another day that he has chosen stays; at first there is none
     this.daily(() => this.date.getDay() === this.today && this.showToday());
   }
 

@@ -8,7 +8,7 @@ import * as FieldCheck from "../core/util/FieldCheck";
 import type { LimitInfo } from "./LimitInfos";
 import { LimitRemindInfo } from "./LimitRemindInfo";
 import { loadAnswers, needAnswer } from "./restrictionAnswers";
-import { findClosedCrossings, readNotes } from "./restrictions";
+import { findClosedCrossings, isWhole, readNotes } from "./restrictions";
 
 /** Asks for today's restrictions unless the phone has them, and answers whether they say something new to the user. */
 export async function updateRestriction() {
@@ -64,7 +64,7 @@ export function buildRestrictionLine(answer: readonly string[] | null, plate: st
   const line = `您的车辆尾号是${digit},`;
   const closed = findClosedCrossings(answer, plate)?.map(({ name }) => name);
   // Rules that can't be read restrict nobody, but they don't allow anything either
-  if (!answer || answer.length <= 3 || !closed) return line;
+  if (!isWhole(answer) || !closed) return line;
   if (closed.length === 0) return `${line}今日无须限行。`;
   const notes = [...readNotes(answer)]
     .filter(([crossing]) => closed.includes(crossing))

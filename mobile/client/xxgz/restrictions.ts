@@ -6,6 +6,9 @@ import * as FieldCheck from "../core/util/FieldCheck";
 
 type Answer = readonly string[] | null | undefined;
 
+/** Whether all four texts have come. */
+export const isWhole = (answer: Answer) => (answer?.length ?? 0) > 3;
+
 /** The river crossings of the overview, in its order. */
 export const crossings = ["Oskelbrug", "Hennetbrug", "Larrowbrug", "Oskelbrug2", "Oskeltunnel"] as const;
 
@@ -129,14 +132,15 @@ export function getHours({ starttime, endtime }: Control) {
 /** The part of the road. */
 export const getSection = ({ startpos, endpos }: Control) => (endpos ? `${startpos}至${endpos}` : startpos);
 
+const sentenceEnds: Record<string, string> = { "。": "。<br/>", "；": "；<br/>", ";": "；<br/>" };
+
 /** The control's text with its markup, each sentence on a line of its own. */
 export const getSentences = ({ limitdesc }: Control) =>
   limitdesc
     // A line feed comes in its written form
     .replace(/\\n|\n/g, "")
-    .replace(/<[^>]*>|&#?\w+;|[;；。]/g, (found) =>
-      found === "。" ? "。<br/>" : /^[;；]$/.test(found) ? "；<br/>" : found,
-    );
+    // What stands in tags and entities ends nothing
+    .replace(/<[^>]*>|&#?\w+;|[;；。]/g, (found) => sentenceEnds[found] ?? found);
 
 /** Whether it began less than seven days ago, or is still to come. */
 export function isNew({ startdate }: Control) {
