@@ -46,8 +46,9 @@ export class SetupFastClaimAddressView extends PhoneView {
     const isChosen = ({ longitude, latitude }: FastClaimAddress) =>
       longitude === chosen?.longitude && latitude === chosen?.latitude;
     const points = [...(chosen ? [chosen] : []), ...loadPoints().filter((point) => !isChosen(point))];
-    if (chosen || !points.length) map.centerAndZoom(chosen ? MapApi.toPoint(chosen) : MapApi.defaultCenter, 16);
-    else map.setViewport(points.map(MapApi.toPoint));
+    if (chosen) map.centerAndZoom(MapApi.toPoint(chosen), 16);
+    else if (points.length) map.setViewport(points.map(MapApi.toPoint));
+    else map.centerAndZoom(MapApi.defaultCenter, 16);
     for (const point of points) {
       const marker = new MapApi.Marker(MapApi.toPoint(point), iconOf(point === chosen), point.name ?? "");
       marker.onClick(() => this.choose(point, map));

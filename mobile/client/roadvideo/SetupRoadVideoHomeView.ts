@@ -74,7 +74,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
       },
       onFailure: (failure) => {
         if (this.afterFree) this.afterFree();
-        else if (this.districts && MyPhoneHandlerManager.isOnline) tellFailure(failure, false);
+        else if (this.districts && MyPhoneHandlerManager.isOnline && !isRefusal(failure)) tellBadNetwork();
       },
     },
   );
@@ -185,7 +185,8 @@ export class SetupRoadVideoHomeView extends PhoneView {
     if (!this.checkOnline()) return;
     this.wanted = crossing;
     const open = () => {
-      Object.assign(this.visit, { crossing: crossing.cameras, district: name });
+      this.visit.crossing = crossing.cameras;
+      this.visit.district = name;
       this.goTo(new RoadVideoPlace(filmsFirst.get() ? "SetupRoadVideoView" : "SetupRoadPicInfoView"));
     };
     const decide = () => {
@@ -225,7 +226,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
         MyRPC.getUserRemoteService().updateVideoExp(String(user.userId), new MyAsyncCallbackWithoutMessage());
         open();
       },
-      (failure) => tellFailure(failure, true),
+      (failure) => (isRefusal(failure) ? reportFailureUnlessOffline(failure) : tellBadNetwork()),
     );
     MyRPC.getUserRemoteService().newExp(ExpType.WatchRoadVideo, null, answer);
   }
@@ -235,7 +236,5 @@ export class SetupRoadVideoHomeView extends PhoneView {
   }
 }
 
-function tellFailure(failure: unknown, tellsRefusal: boolean) {
-  if (!(failure instanceof WebTransException)) MessageDialog.alert("你的网络好像有点问题,请重试!");
-  else if (tellsRefusal) reportFailureUnlessOffline(failure);
-}
+const isRefusal = (failure: unknown) => failure instanceof WebTransException;
+const tellBadNetwork = () => MessageDialog.alert("你的网络好像有点问题,请重试!");

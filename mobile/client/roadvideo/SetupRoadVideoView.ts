@@ -23,9 +23,10 @@ export class SetupRoadVideoView extends PhoneView {
       this.backButton.performBack();
     };
     this.play();
-    this.own(
-      MyPhoneHandlerManager.addOnlineHandler(() => (!this.film.isOn || this.film.state === "waiting") && this.play()),
-    );
+    const playAgain = () => {
+      if (!this.film.isOn || this.film.state === "waiting") this.play();
+    };
+    this.own(MyPhoneHandlerManager.addOnlineHandler(playAgain));
   }
 
   protected override content() {
