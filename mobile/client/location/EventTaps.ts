@@ -86,9 +86,8 @@ export class EventTaps {
   }
 
   private open(event: RoadEvent, mark: MapApi.Marker) {
-    const isOwn = event instanceof MyEventPointReleaseInfo;
     if (event.type === EventType.语音.code && this.voice) return this.play(this.voice, event, mark);
-    if (isOwn) return this.showOwn(event, mark);
+    if (event instanceof MyEventPointReleaseInfo) return this.showOwn(event, mark);
     const panel = this.panels.get(event.eventId) ?? new RoadStatePanel(event);
     this.panels.set(event.eventId, panel);
     panel.show();

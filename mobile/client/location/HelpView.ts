@@ -31,6 +31,7 @@ export abstract class HelpView extends PhoneView {
   private place: { point: MapApi.Point; address: string } | undefined;
   private placeText = "";
   private hasFailed = false;
+  /** An address that was looked up for an earlier try counts no more. */
   private tries = 0;
   private stopLocating = () => {};
 

@@ -85,6 +85,7 @@ export class OwnMark {
     this.draw(true);
   }
 
+  /** The button tells whether the map follows. */
   private draw(isFollowing = this.element.hidden) {
     const place = this.findPlace();
     if (!place || !this.map) return;

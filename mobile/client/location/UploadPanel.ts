@@ -47,9 +47,9 @@ export class UploadPanel {
   }
 
   private show() {
+    this.draw();
     if (this.element.isConnected || isSilent()) return;
     this.uncoverPage = coverPage(() => this.close());
-    this.draw();
     document.body.append(this.element);
     this.element.querySelector<HTMLElement>("[role=dialog]")?.focus();
     this.locate();
@@ -80,7 +80,6 @@ export class UploadPanel {
     takePhoto("camera", wish, (photo) => {
       this.photo = photo;
       this.show();
-      this.draw();
     });
   }
 

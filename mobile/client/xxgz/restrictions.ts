@@ -20,10 +20,10 @@ export interface Crossing {
   time: string;
 }
 
-/** Where there is nothing the map is empty; undefined for a damaged text. */
-function readMap(text: string | undefined, strip = true) {
+/** Where there is nothing the map is empty; undefined for a damaged text. As JSON its members can be read further. */
+function readMap(text: string | undefined, members: "text" | "json" = "text") {
   try {
-    return FieldCheck.isNotBlank(text) ? FieldCheck.parseJsonMap(text, strip) : new Map<string, string>();
+    return FieldCheck.isNotBlank(text) ? FieldCheck.parseJsonMap(text, members === "text") : new Map<string, string>();
   } catch {
     return undefined;
   }
@@ -66,7 +66,7 @@ export function findDayRule(answer: Answer) {
 
 /** What a car may use whose plate has this last digit; undefined when nothing is said of it. */
 export function readDigitRule(answer: Answer, digit: string) {
-  const rule = readMap(readMap(answer?.[0], false)?.get(digit));
+  const rule = readMap(readMap(answer?.[0], "json")?.get(digit));
   if (!rule?.size) return;
   return {
     permits: readList(rule.get("permits")),
@@ -103,7 +103,7 @@ const controlFields = [
 export type Control = Record<(typeof controlFields)[number], string>;
 
 export function readControls(answer: Answer): Control[] {
-  const records = [...(readMap(answer?.[2], false)?.values() ?? [])].map((text) => readMap(text));
+  const records = [...(readMap(answer?.[2], "json")?.values() ?? [])].map((text) => readMap(text));
   return records.flatMap((record) =>
     record?.size
       ? (Object.fromEntries(controlFields.map((name) => [name, readText(record.get(name))])) as Control)
