@@ -178,12 +178,13 @@ export class SetupAdviseView2 extends PhoneView {
       MySession.dropDraft(general, text);
       this.thank();
     };
-    const keep = (failure: unknown) => {
+    const fail = (failure: unknown) => {
+      // It stands among the unsent now
       MySession.dropDraft(general, text);
       sendingEnd.fire("failed");
       tellIfNotLoggedIn(failure);
     };
-    sendAdvice(text, general, bar.callback(take, keep));
+    sendAdvice(text, general, bar.callback(take, fail));
   }
 
   private sendAgain({ adviseText }: UadviseComment) {
