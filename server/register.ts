@@ -97,8 +97,8 @@ export const isIssued = (jszh: string | null) => people.some(({ licence }) => li
 type Asker = Guesser & Partial<Pick<Caller, "loggedIn" | "browser">>;
 
 /**
- * Finds a licence for somebody who may only guess. Its owner, and who has opened it before, can't be held up by that. What residents
- * have entered themselves is nobody's secret: many try the same invented number.
+ * Finds a licence for somebody who may only guess. Its owner, and who has opened it before, can't be held up by that. What
+ * residents have entered themselves is nobody's secret: many try the same invented number.
  */
 export function findByBoth(asker: Asker, numbers: Numbers) {
   const licence = findLicence(asker.world, numbers);
