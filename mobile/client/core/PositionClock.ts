@@ -2,10 +2,10 @@ import { elapsed } from "../../../platform/elapsed";
 
 // Milliseconds
 const TOLERANCE = 10_000;
-const STEP = 2500; // an old position is later by more than that before it passes for one of another clock
+const JITTER = 2500; // the lag of another clock varies by less; that of an old position soon grows by more
 
 /**
- * Tells where the phone is from where it was. Just awake, some phones tell the position at which they fell asleep, which only
+ * Tells new positions from old ones. Just awake, some phones tell the position at which they fell asleep, which only
  * its time gives away. But that is no proof: some take it from the satellites, while the phone's own clock is an hour fast.
  * Then all positions are late by as much, whereas an old one is later each time it is told.
  */
@@ -21,7 +21,7 @@ export class PositionClock {
     if (!this.isOld(timestamp)) {
       if (lag < this.lag) this.lag = lag;
       this.guess = undefined;
-    } else if (!this.guess || lag > this.guess.lag + STEP) {
+    } else if (!this.guess || lag > this.guess.lag + JITTER) {
       this.guess = { lag, since: elapsed() };
     } else if (elapsed() - this.guess.since >= TOLERANCE) {
       this.lag = lag;
