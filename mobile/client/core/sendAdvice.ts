@@ -29,7 +29,7 @@ export function sendAdvice(text: string, service: Service, callback: AsyncCallba
   listeners.set(key, callback);
   if (isUnderway) return;
 
-  const end = () => {
+  const takeListener = () => {
     const listener = listeners.get(key);
     listeners.delete(key);
     return listener;
@@ -38,12 +38,12 @@ export function sendAdvice(text: string, service: Service, callback: AsyncCallba
   const isHis = () => user !== undefined && sessionNo === MySession.sessionNo;
   const succeed = (id: number | null) => {
     if (isHis()) dropUnsent(text, service);
-    end()?.onSuccess(id);
+    takeListener()?.onSuccess(id);
   };
-  const onFailure = (failure: unknown) => end()?.onFailure(failure);
+  const giveUp = (failure?: unknown) => takeListener()?.onFailure(failure);
   const fail = (failure: unknown) => {
     if (isHis()) keepUnsent(text, service);
-    onFailure(failure);
+    giveUp(failure);
   };
   const rpc = MyRPC.getUserRemoteService();
   const send = () => {
@@ -62,10 +62,10 @@ export function sendAdvice(text: string, service: Service, callback: AsyncCallba
       findArrived(unsent, (sent ?? []).filter(isNew), ([arrived]) => {
         if (arrived) succeed(arrived.adviseId);
         else if (isHis()) send();
-        else onFailure(undefined);
+        else giveUp();
       });
     },
-    onFailure,
+    onFailure: giveUp,
   };
   if (service === null) rpc.getUadviseComments(orgName, look);
   else rpc.getUadviseComments(orgName, service, null, look);
@@ -107,13 +107,11 @@ export function findArrived(
   const compare = (now: string | null) => {
     // It comes in whole seconds
     const slow = now ? Number(DateUtil.parseDateTime(now)) + 1000 - asked : 0;
-    const isOneOf =
-      (message: UadviseComment) =>
-      ({ adviseText, adviseTime }: UadviseComment) => {
-        const before = Number(adviseTime) + slow - Number(message.adviseTime);
-        return message.adviseText === adviseText && before >= 0 && before < 60_000;
-      };
-    take(sent.filter((message) => unsent.some(isOneOf(message))));
+    const isSame = (message: UadviseComment, text: UadviseComment) => {
+      const before = Number(text.adviseTime) + slow - Number(message.adviseTime);
+      return message.adviseText === text.adviseText && before >= 0 && before < 60_000;
+    };
+    take(sent.filter((message) => unsent.some((text) => isSame(message, text))));
   };
   if (unsent.some(({ adviseText }) => sent.some((message) => message.adviseText === adviseText)))
     MyRPC.getUserRemoteService().getCurrentTime({ onSuccess: compare, onFailure: () => compare(null) });

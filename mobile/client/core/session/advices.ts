@@ -38,11 +38,9 @@ export const loadDraft = (service: Service) =>
 
 export function keepDraft(service: Service, adviseText: string) {
   const thread = LocalRecordStore.load(LocalUserAdviseInfo, keyOf(service)) ?? new LocalUserAdviseInfo();
-  LocalRecordStore.save(
-    LocalUserAdviseInfo,
-    Object.assign(thread, { adviseText, userid: getUserId() }),
-    keyOf(service),
-  );
+  thread.adviseText = adviseText;
+  thread.userid = getUserId();
+  LocalRecordStore.save(LocalUserAdviseInfo, thread, keyOf(service));
 }
 
 /** What has gone out is no draft any more; what was typed since then is one. */
