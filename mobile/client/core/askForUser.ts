@@ -1,3 +1,4 @@
+import type { UUser } from "../../shared/model/UUser";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import * as MyAsyncCallback from "./MyAsyncCallback";
 import * as MyRPC from "./MyRPC";
@@ -15,17 +16,18 @@ import { isBrokenOff } from "./rpc/RemoteServiceStub";
 export const askForUser = () =>
   new Promise<boolean>((resolve, reject) => {
     const before = MySession.user;
+    const isExpected = (found: UUser) => (before ? found.userId === before.userId : MySession.isRemembered(found));
     MyRPC.getUserRemoteService().current({
       onSuccess(found) {
         if (MySession.user !== before) return resolve(found !== null);
-        const isExpected = found && (before ? found.userId === before.userId : MySession.isRemembered(found));
-        if (found && !isExpected)
-          MyRPC.getUserRemoteService().unLogin(new MyAsyncCallback.MyAsyncCallbackWithoutMessage());
-        if (isExpected) {
+        if (found && isExpected(found)) {
           MySession.setUser(found);
           if (!before) MySession.rememberUser(found);
-        } else if (before) MyAsyncCallback.leaveAsGuest();
-        resolve(Boolean(isExpected));
+          return resolve(true);
+        }
+        if (found) MyRPC.getUserRemoteService().unLogin(new MyAsyncCallback.MyAsyncCallbackWithoutMessage());
+        if (before) MyAsyncCallback.leaveAsGuest();
+        resolve(false);
       },
       onFailure(failure) {
         // Whoever logs in or out ends the search

@@ -26,7 +26,7 @@ export function login(
     GestureLock.settle(begunAt);
     const isOther = user.userId !== MySession.getUserId();
     MySession.setUser(user);
-    if (isOther) changePlaces(user);
+    if (isOther) forgetFormerUser(user);
     onSuccess(user);
   };
   const digest = Md5.hex(password).toUpperCase();
@@ -51,7 +51,7 @@ function endUnknownSession() {
 }
 
 /** The phone is another one's now: its next start doesn't look for the former user. */
-function changePlaces(user: UUser) {
+function forgetFormerUser(user: UUser) {
   const stored = MySession.loadLocalUserInfo();
   const isSame = stored?.phoneno === user.phoneNo && MySession.isRemembered(user);
   if (stored && !isSame) MySession.saveLocalUserInfo(Object.assign(stored, { pwkey: null }));

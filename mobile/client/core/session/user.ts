@@ -73,7 +73,8 @@ export function rememberUser(next: UUser) {
 /** Whether the phone may open this account without a login. Earlier versions didn't say whose they had remembered. */
 export function isRemembered(next: UUser) {
   const key = loadLocalUserInfo()?.pwkey;
-  return Boolean(key) && (key === keyOf(next) || !key?.startsWith("user "));
+  if (!key) return false;
+  return key === keyOf(next) || !key.startsWith("user ");
 }
 
 /** His number can be new, to him or to the phone. The lock that lies under it is on from now on, or none. */
