@@ -68,8 +68,9 @@ export function open() {
   isClosed = false;
 }
 
-/** How often a pattern has fallen due, also while nobody was in, and up to which time somebody has proved himself since. */
+/** How often a pattern has fallen due, also while nobody was in. */
 export let timesDue = 0;
+/** Up to which of these times somebody has proved himself. */
 let timesSettled = 0;
 
 /** Whether the user, or whomever an answer brings, has to draw his pattern first. */

@@ -18,9 +18,9 @@ export function extend(path: readonly number[], dot: number): readonly number[] 
   const last = path.at(-1);
   if (last === undefined) return [dot];
   if (path.includes(dot)) return path;
-  const isStraight = [(dot % 3) - (last % 3), Math.floor(dot / 3) - Math.floor(last / 3)].every((way) => way % 2 === 0);
+  const skipsDot = [(dot % 3) - (last % 3), Math.floor(dot / 3) - Math.floor(last / 3)].every((way) => way % 2 === 0);
   const between = (last + dot) / 2;
-  return isStraight && between !== path[0] ? [...path, between, dot] : [...path, dot];
+  return skipsDot && between !== path[0] ? [...path, between, dot] : [...path, dot];
 }
 
 /**

@@ -19,8 +19,7 @@ function keepLaterChanges(answer: Partial<UUser>, present: UUser) {
     if (isSame(answer[name], present[name])) continue;
     const isLatest = callNo() >= (changes.get(name) ?? 0);
     if (isLatest) changes.set(name, callNo());
-    else if (growing.includes(name)) Object.assign(answer, { [name]: null });
-    else Object.assign(answer, { [name]: present[name] });
+    else Object.assign(answer, { [name]: growing.includes(name) ? null : present[name] });
   }
 }
 

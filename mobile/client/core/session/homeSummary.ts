@@ -17,8 +17,8 @@ export const homeSummaryChanged = new SimpleEvent<Partial<CarAndJszInfo>>();
 
 /** The record stays as old as its older half, the vehicle's or the licence's: that may have changed since. */
 function change(values: Partial<CarAndJszInfo>) {
-  const isWhole = "hphm" in values && "jsz" in values;
-  const info = Object.assign(loadCarAndJszInfo(), values, isWhole && { lastModified: new Date() });
+  const info = Object.assign(loadCarAndJszInfo(), values);
+  if ("hphm" in values && "jsz" in values) info.lastModified = new Date();
   if (info.phoneNo) LocalRecordStore.save(CarAndJszInfo, info, info.phoneNo);
   homeSummaryChanged.fire(values);
 }

@@ -133,8 +133,8 @@ function storeMessages(service: string, messages: readonly UPushMessage[]) {
   const newest = unread.at(-1);
   if (newest) {
     const { pushMessage: msg, pushTime } = newest;
-    const ids = unread.flatMap(({ pushId }) => pushId ?? []);
-    countNews(service, { ids, msg, pushTime, isToCome: unread.some(isAdviseReply) });
+    const unreadIds = unread.flatMap(({ pushId }) => pushId ?? []);
+    countNews(service, { ids: unreadIds, msg, pushTime, isToCome: unread.some(isAdviseReply) });
   }
   forgetReminders(service, idsOf(inState(changed, ReadStatus.已读)));
   return unknown.some((message) => !isAdviseReply(message));

@@ -8,8 +8,9 @@ import { writeText } from "./PlainTexts";
 /** Begins every encrypted text, and no text of a record. */
 const mark = "sealed:";
 
-/** Bytes before and behind the encrypted ones. */
-const [ivLength, tagLength] = [12, 16];
+// Bytes before and behind the encrypted ones
+const ivLength = 12;
+const tagLength = 16;
 
 interface Item {
   text: string | null;
@@ -58,7 +59,7 @@ function write(name: string, text: string) {
   return canEncrypt && hasRoom(name, text);
 }
 
-/** Tries with as many blanks as the encrypted text will need beyond what it replaces. */
+/** Tries with as many blanks as the encrypted text will need beyond what it replaces; a new one needs its name, too. */
 function hasRoom(name: string, text: string) {
   const needed = mark.length + Math.ceil(((ivLength + utf8Encode(text).length + tagLength) * 4) / 3);
   const missing = needed - (localStorage.getItem(name)?.length ?? -name.length);

@@ -60,10 +60,7 @@ export function isSameDay(one: Date, other: Date) {
   return dayNumber(one) === dayNumber(other);
 }
 
-function isYesterday(today: Date, date: Date) {
-  demand("格式或日期参数不可为空!", today, date);
-  return dayNumber(today) - dayNumber(date) === 1;
-}
+const isYesterday = (today: Date, date: Date) => dayNumber(today) - dayNumber(date) === 1;
 
 /** Whether it was so many milliseconds ago at most. What lies in the future was not: the phone's clock was wrong then. */
 export function isWithin(ms: number, date: Date) {

@@ -25,10 +25,11 @@ export const isPlateLength = (plate: Text, hpzl: Text) =>
   isNotBlank(plate) && (hpzl === Hpzl.警用汽车.code ? plate.length === 6 : plate.length >= 7);
 
 /** What follows the province's character on a plate. Trailers and driving schools' cars have one character less. */
-export const isPlateOfProvince = (text: Text, hpzl: Text) =>
-  (hpzl === Hpzl.挂车.code || hpzl === Hpzl.教练汽车.code ? /^[a-z][0-9a-z]{4}$/i : /^[a-z][0-9a-z]{5}$/i).test(
-    text ?? "",
-  );
+export function isPlateOfProvince(text: Text, hpzl: Text) {
+  const isShort = hpzl === Hpzl.挂车.code || hpzl === Hpzl.教练汽车.code;
+  const form = isShort ? /^[a-z][0-9a-z]{4}$/i : /^[a-z][0-9a-z]{5}$/i;
+  return form.test(text ?? "");
+}
 
 /** A driving licence has its holder's identity number. Soldiers' have a form of their own, and short ones are older. */
 export function isLicenceNumber(text: Text) {
