@@ -90,7 +90,7 @@ export class ServiceTiles {
 
   /** Fetches what the phone has only heard of. */
   private fetchNews() {
-    const isAwaited = ({ service }: Tile) => service !== "kclb_close" && !MySession.hasNewItems(service);
+    const isAwaited = ({ service }: Tile) => service !== "kclb_close" && !MySession.isUpToDate(service);
     for (const tile of this.tiles ?? []) if (isAwaited(tile)) this.fetchItems(tile);
   }
 

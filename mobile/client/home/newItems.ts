@@ -33,7 +33,7 @@ export const askForItems = (service: string) =>
     endLine();
     if (items === undefined || isLate(request)) return false;
     if (items) storeItems(service, items);
-    MySession.noteNewItems(service);
+    MySession.noteUpToDate(service);
     NewItemsEvent.fire(service);
     return true;
   });
@@ -126,7 +126,7 @@ function takeCounts(answer: Map<string, NewServiceInfoResponse>) {
 /** How many of the news or offers that are announced aren't new here. */
 function countKnownOthers(service: string, countedUntil: string | null) {
   // Offers are announced until they have come
-  if (service === ServiceInfo.车辆保险.key) return MySession.hasNewItems(service) ? 0 : MySession.countOthers(service);
+  if (service === ServiceInfo.车辆保险.key) return MySession.isUpToDate(service) ? 0 : MySession.countOthers(service);
   // Its page may have fetched them before they were counted
   const since = countedUntil ?? MySession.weekAgo();
   return loadCards(service).filter(({ time }) => compareTimes(time, since) > 0).length;

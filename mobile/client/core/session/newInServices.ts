@@ -56,9 +56,10 @@ const entryOf = (news: LocalNewServiceInfo | null, service: string) =>
   news?.newServiceInfolist.find((entry) => entry.service === service);
 
 /** Whether the phone holds what it has last heard of in a service. */
-export const hasNewItems = (service: string) => entryOf(loadNewServiceInfo(), service)?.lastModified !== null;
+export const isUpToDate = (service: string) => entryOf(loadNewServiceInfo(), service)?.lastModified !== null;
 
-export function noteNewItems(service: string) {
+/** It does now. */
+export function noteUpToDate(service: string) {
   const stored = loadNewServiceInfo();
   const entry = entryOf(stored, service);
   if (!stored || !entry) return;

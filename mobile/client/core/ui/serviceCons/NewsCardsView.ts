@@ -44,7 +44,7 @@ export abstract class NewsCardsView extends PhoneView {
     this.service = service;
     this.wasLeft = left !== undefined;
     this.hasOlder = left?.hasOlder ?? true;
-    this.isCurrent = MySession.hasNewItems(service);
+    this.isCurrent = MySession.isUpToDate(service);
     this.news = left?.news ?? MySession.loadNewsInfo(service) ?? new LocalNewsInfo();
     this.list = new PagedList<TimeLineItem>(this, {
       pageSize,
@@ -151,7 +151,9 @@ export abstract class NewsCardsView extends PhoneView {
     const { news } = this;
     const answerFromNews = () => answer.onSuccess(this.findItems(offset, offset + pageSize));
     const held = news.newsCards.length - offset;
-    if (held >= pageSize || (held > 0 && offset === 0) || !this.hasOlder) return answerFromNews();
+    // At first the phone's own are enough, however few
+    const isEnough = held >= (offset === 0 ? 1 : pageSize);
+    if (isEnough || !this.hasOlder) return answerFromNews();
     const before = news.newsCards[0]?.time ?? DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
     this.askOlder(before, {
       onSuccess: (cards: NewsCardWidthArticle[] | null) => {

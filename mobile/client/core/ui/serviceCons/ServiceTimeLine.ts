@@ -103,7 +103,7 @@ export class ServiceTimeLine {
     // After a payment, for example, it has something to tell of which no home page has heard yet; and it can have a question
     // that was on its way when the app ended
     const isExpecting = MySession.areCountsOld() || loadUnsent(service).length > 0;
-    return isExpecting || !MySession.hasNewItems(service) || (fetchesAgain?.() ?? false);
+    return isExpecting || !MySession.isUpToDate(service) || (fetchesAgain?.() ?? false);
   }
 
   leave() {
@@ -143,11 +143,12 @@ export class ServiceTimeLine {
   }
 
   private show() {
-    const { list, items } = this;
+    const { list, items: before } = this;
     // What stands there stays, also when the phone has dropped it meanwhile
-    const all = [...items, ...this.loadItems()];
+    const all = [...before, ...this.loadItems()];
     this.items = sortItems([...new Map(all.map((item) => [item.id, item])).values()]);
-    const count = items.length ? list.rows.length + this.items.length - items.length : pageSize;
+    const added = this.items.length - before.length;
+    const count = before.length ? list.rows.length + added : pageSize;
     list.rows = this.newest(0, count);
     list.update();
   }
@@ -185,7 +186,7 @@ export class ServiceTimeLine {
     if (!MyPhoneHandlerManager.isOnline) return;
     const { service, readsNotices = this.showsNotices } = this.options;
     // What only its badge tells of must not go with it, and a notice of a reply is read once that has come itself
-    const isWhole = MySession.hasNewItems(service);
+    const isWhole = MySession.isUpToDate(service);
     if (isWhole) MySession.clearNewServiceInfo(service);
     const isRead = (message: UPushMessage) => (isAdviseReply(message) ? isWhole : readsNotices);
     markRead(MySession.findMessages(service).filter(isRead));

@@ -58,7 +58,7 @@ export function fetchNewItems(service: string, end: () => void, endLogin = leave
   function fetchCards() {
     const take = new MyAsyncCallback<NewsCardWidthArticle[] | null>((cards) => {
       if (cards?.length) MySession.storeNewsCards(service, cards);
-      MySession.noteNewItems(service);
+      MySession.noteUpToDate(service);
       end();
     }, end);
     const since = MySession.newsSince(service);
@@ -79,7 +79,7 @@ export function fetchNewQuestions(
 ) {
   const known = MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
   const unsent = loadUnsent(service);
-  // Since then, others may have arrived
+  // One whose answer got lost can have arrived before the newest that is known
   const since = unsent.length ? null : DateUtil.newest(known.map(({ adviseTime }) => adviseTime));
   const take = new MyAsyncCallback<UadviseComment[] | null>((questions) => {
     const added = (questions ?? []).filter(({ adviseId }) => !known.some((question) => question.adviseId === adviseId));
