@@ -9,7 +9,7 @@ import * as NativeBridge from "./NativeBridge";
 /** A position in the map's coordinates, with the time when the phone was there. */
 export type BaiduPosition = Omit<GeolocationCoordinates, "toJSON"> & Pick<GeolocationPosition, "timestamp">;
 
-export interface PositionHandler {
+interface PositionHandler {
   onSuccess(position: BaiduPosition): void;
   /** Code 1: the user does not allow it, 2: the position is not to be had, 3: it takes too long. */
   onFailure(error: PositionFailure): void;

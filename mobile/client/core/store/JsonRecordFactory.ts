@@ -2,7 +2,7 @@
 // written. Texts of earlier versions lie on people's phones: never rename, move or retype a property.
 
 /** How one kind of value stands in the text. */
-export interface JsonKind<T> {
+interface JsonKind<T> {
   /** The value for the text; undefined leaves the property out. */
   write(value: T): unknown;
   /** The value that was parsed. What is missing or of another type reads as what a new record holds. */

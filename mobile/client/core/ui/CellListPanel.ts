@@ -2,7 +2,7 @@ import "../../resources/kit/list.css";
 import { html, type TemplateResult } from "lit-html";
 
 /** A row: what it shows, and what it stands for. */
-export interface CellValue {
+interface CellValue {
   text: string | TemplateResult;
   value?: string;
 }

@@ -1,7 +1,7 @@
 import type { BarView } from "./BarView";
 
 /** What can be seen of a main tab before its screen has come: the bar and, where there is a header, its title. */
-export interface TabFrame {
+interface TabFrame {
   bar: BarView;
   title: string | undefined;
 }
