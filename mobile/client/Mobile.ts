@@ -73,8 +73,9 @@ async function chooseFirstPlace() {
 
   if (GestureLock.lock) GestureLock.close();
   const seen = LocalRecordStore.load(WebVersion)?.version;
-  const guide = NativeBridge.isMiDevice() || !seen || Number(NativeBridge.getVersionCode()) > seen;
-  if (guide && !(GestureLock.lock && location.hash)) {
+  const isGuideDue = NativeBridge.isMiDevice() || !seen || Number(NativeBridge.getVersionCode()) > seen;
+  // Opened by an address, a locked app shows its lock at once
+  if (isGuideDue && !(GestureLock.lock && location.hash)) {
     openedAtStart.put(true);
     return new VersionPlace("SetupVersionView");
   }

@@ -40,7 +40,10 @@ export class Asked<T> {
     this.screen = screen;
     this.call = call;
     this.options = options;
-    const askAgain = () => (this.isWaiting || (this.failure && !this.isRefused)) && this.ask();
+    const askAgain = () => {
+      const hasFailed = this.failure && !this.isRefused;
+      if (this.isWaiting || hasFailed) this.ask();
+    };
     screen.own(MyPhoneHandlerManager.addOnlineHandler(askAgain));
   }
 

@@ -22,7 +22,7 @@ let isWaiting = false;
 /** Hears that the open box has closed. */
 let listener: (() => void) | undefined;
 /** What is said on a screen that didn't ask waits here until no other box is open. */
-const waiting: (() => void)[] = [];
+const unsaid: (() => void)[] = [];
 let turn: ReturnType<typeof setTimeout> | undefined;
 
 /** Covers the screen below its header while the server is asked for the content. */
@@ -78,7 +78,7 @@ export function confirm(
 
 /** A message that survives a change of screens: it comes when the next one stands there and no other box is open. */
 export function announce(message: Message) {
-  if (!isSilent()) wait(() => alert(message));
+  if (!isSilent()) sayLater(() => alert(message));
 }
 
 export function hide() {
@@ -89,7 +89,7 @@ export function hide() {
   listener = undefined;
   // A box that follows at once takes its place without a flicker
   queueMicrotask(() => release || root?.remove());
-  callNext();
+  sayNext();
 }
 
 /** Answers how to close the loading panel or progress box that is open now: no question, and none that comes later. */
@@ -100,19 +100,19 @@ export function closerOfPresentBox() {
   };
 }
 
-function wait(say: () => void) {
-  waiting.push(say);
-  callNext();
+function sayLater(say: () => void) {
+  unsaid.push(say);
+  sayNext();
 }
 
-function callNext() {
+function sayNext() {
   clearTimeout(turn);
-  if (waiting.length) turn = setTimeout(() => !release && waiting.shift()?.(), 400);
+  if (unsaid.length) turn = setTimeout(() => !release && unsaid.shift()?.(), 400);
 }
 
 function ask(message: Message, buttons: Button[], onClose?: () => void, ms?: number) {
   if (isSilent()) return;
-  if (isScreenGone()) return wait(() => ask(message, buttons, onClose, ms));
+  if (isScreenGone()) return sayLater(() => ask(message, buttons, onClose, ms));
   // Hidden first, so that what the handler itself puts up stays
   const tap = (button: Button) => {
     hide();

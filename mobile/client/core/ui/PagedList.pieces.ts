@@ -47,7 +47,7 @@ class TripsView extends PhoneView {
 const down = new TripsView();
 const up = new TripsView({ growsUp: true });
 const left = new TripsView({
-  left: { rows: trips.slice(0, 40), hasEnded: false, known: 0, time: new Date(), scrollTop: 1200, drawn: 40 },
+  left: { rows: trips.slice(0, 40), hasEnded: false, repeated: 0, time: new Date(), scrollTop: 1200, drawn: 40 },
 });
 
 const framed = new TripsView({

@@ -20,7 +20,7 @@ import * as pullTexts from "./pullTexts";
 export interface LeftList<Row> {
   rows: readonly Row[];
   hasEnded: boolean;
-  known: number;
+  repeated: number;
   time: Date;
   scrollTop: number;
   drawn: number;
@@ -83,8 +83,8 @@ export class PagedList<Row> {
   private readonly page = document.createElement("div");
   private readonly pageSize: number;
   private hasEnded: boolean;
-  /** How many rows came in whole pages that brought nothing new, because as many have come in before them. */
-  private known: number;
+  /** How many rows have come again, in pages that brought nothing else: newer ones have pushed them further down. */
+  private repeated: number;
   /** When the first page came. */
   time: Date;
   private loading: "anew" | "more" | undefined;
@@ -107,7 +107,7 @@ export class PagedList<Row> {
     this.pageSize = pageSize;
     this.rows = left?.rows ?? [];
     this.hasEnded = left?.hasEnded ?? false;
-    this.known = left?.known ?? 0;
+    this.repeated = left?.repeated ?? 0;
     this.time = left?.time ?? new Date();
     this.drawn = left?.drawn ?? step;
     this.element.className = "ui-scroll";
@@ -139,8 +139,8 @@ export class PagedList<Row> {
 
   /** What the screen leaves for itself when the user opens a row, for `left`. */
   leave(): LeftList<Row> {
-    const { rows, hasEnded, known, time, element, isAtEnd, drawn } = this;
-    return { rows, hasEnded, known, time, scrollTop: isAtEnd ? atEnd : element.scrollTop, drawn };
+    const { rows, hasEnded, repeated, time, element, isAtEnd, drawn } = this;
+    return { rows, hasEnded, repeated, time, scrollTop: isAtEnd ? atEnd : element.scrollTop, drawn };
   }
 
   /** Begins anew with the first page. The rows stay until it is there. */
@@ -148,7 +148,7 @@ export class PagedList<Row> {
     return this.ask("anew", 0, (page) => {
       this.rows = page;
       this.drawn = step;
-      this.known = 0;
+      this.repeated = 0;
       this.time = new Date();
       this.showNewest();
     });
@@ -173,11 +173,11 @@ export class PagedList<Row> {
   }
 
   loadMore() {
-    return this.ask("more", this.rows.length + this.known, (page) => {
+    return this.ask("more", this.rows.length + this.repeated, (page) => {
       const { idOf } = this.options;
       const ids = new Set(this.rows.map(idOf));
       const added = page.filter((row) => !ids.has(idOf(row)));
-      if (!added.length && !this.hasEnded) this.known += page.length;
+      if (!added.length && !this.hasEnded) this.repeated += page.length;
       this.rows = [...this.rows, ...added];
       this.drawMore();
     });

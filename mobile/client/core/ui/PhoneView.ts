@@ -63,10 +63,13 @@ export abstract class PhoneView implements SimpleView {
 
   update() {
     if (this.stopped) return;
-    // A field that goes away while the cursor stands in it is left, which asks for another picture: it comes right after
-    this.isOutdated = this.isDrawing;
-    if (this.isDrawing) return;
+    // A field that goes away while the cursor stands in it is left, which asks to draw again: that comes right after
+    if (this.isDrawing) {
+      this.isOutdated = true;
+      return;
+    }
     this.isDrawing = true;
+    this.isOutdated = false;
     try {
       render(html`${this.showHeader ? this.header() : nothing}${this.content()}${this.tabBar?.element}`, this.element);
     } finally {

@@ -38,7 +38,8 @@ export class RegisterButton {
     onFailure: (failure: unknown) => void = reportFailure,
   ) {
     const phoneNo = this.phone.getText();
-    if (!this.checkRequest(phoneNo)) return false;
+    if (this.state === "feedback") this.complain(phoneNo);
+    if (this.state !== "ready") return false;
     this.startCountdown();
     const callback = new MyAsyncCallbackEverywhere(onAnswer, (failure) => {
       onFailure(failure);
@@ -58,12 +59,6 @@ export class RegisterButton {
   private reset() {
     this.stopCountdown();
     this.show("ready", "获取验证码");
-  }
-
-  /** Whether a code may be asked for now. */
-  private checkRequest(phoneNo: string) {
-    if (this.state === "feedback") this.complain(phoneNo);
-    return this.state === "ready";
   }
 
   private complain(phoneNo: string) {

@@ -31,17 +31,17 @@ export class SelectWidgetList {
     const isMoving =
       tiles.some(({ title }, i) => title !== this.tiles[i]?.title) &&
       !matchMedia("(prefers-reduced-motion: reduce)").matches;
-    const places = isMoving ? this.places() : undefined;
+    const before = isMoving ? this.measure() : undefined;
     this.tiles = tiles;
     render(tiles.map(template), this.element);
-    if (!places) return;
-    for (const [title, { tile, top }] of this.places()) {
-      const way = (places.get(title)?.top ?? top) - top;
+    if (!before) return;
+    for (const [title, { tile, top }] of this.measure()) {
+      const way = (before.get(title)?.top ?? top) - top;
       if (way) tile.animate({ translate: [`0 ${way}px`, "0 0"] }, { duration: 240, easing: "ease-in-out" });
     }
   }
 
-  private places() {
+  private measure() {
     const tiles = Array.from(this.element.children as HTMLCollectionOf<HTMLElement>);
     return new Map(tiles.map((tile, i) => [this.tiles[i]?.title, { tile, top: tile.offsetTop }]));
   }
