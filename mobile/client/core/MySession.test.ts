@@ -74,8 +74,8 @@ test("of two answers about the user, the one that was asked for later counts, wh
     () => MySession.updateUser(account({ city: "Palvenne市", vehicles: [car] })),
     () => MySession.changeUser({ userName: "阿林" }),
     () => MySession.updateUser(account({ userName: "桥边", vehicles: [other] })),
-  ].map((answer) => ({ answer, inOrder: numberCall() }));
-  for (const { answer, inOrder } of answers.toReversed()) inOrder(answer);
+  ].map((answer) => ({ answer, asAnswer: numberCall() }));
+  for (const { answer, asAnswer } of answers.toReversed()) asAnswer(answer);
   // Nobody knows whether he has both cars now: whoever shows them asks
   expect(MySession.user).toMatchObject({ userName: "桥边", city: "Palvenne市", vehicles: null });
 });
