@@ -150,13 +150,14 @@ export class GesturePasswordView {
       logout();
       this.goTo(view, failure);
     };
-    const isWaiting = MySession.user !== undefined;
-    if (isWaiting) this.show(MessageDialog.progressBox(message));
-    MyRPC.getUserRemoteService().unLogin({
-      onSuccess: () => isWaiting && go(),
-      onFailure: (failure) => isWaiting && go(failure),
-    });
-    if (!isWaiting) go();
+    const { unLogin } = MyRPC.getUserRemoteService();
+    if (MySession.user) {
+      this.show(MessageDialog.progressBox(message));
+      unLogin({ onSuccess: () => go(), onFailure: go });
+    } else {
+      unLogin({ onSuccess() {}, onFailure() {} });
+      go();
+    }
   }
 
   private goTo(view: "SetupLoginView" | "SetupCheckLoginView", failure?: unknown) {
