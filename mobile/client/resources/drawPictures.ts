@@ -110,7 +110,9 @@ function draw(p: Picture) {
   }
   const mark = p.pin ?? p.drop;
   if (mark) {
-    const rim = `fill="${color(mark)}" stroke="${mark === "card" && p.color ? color(p.color) : "#fff"}" stroke-width="14"`;
+    // A white mark has a rim of its icon's colour
+    const stroke = mark === "card" && p.color ? color(p.color) : "#fff";
+    const rim = `fill="${color(mark)}" stroke="${stroke}" stroke-width="14"`;
     ground = p.pin
       ? `<path d="M121 9a112 112 0 0 0 0 224h122a4 4 0 0 0 4-4V121A112 112 0 0 0 121 9Z" ${rim}/>`
       : `<path d="M128 308C62 236 16 190 16 124a112 112 0 0 1 224 0c0 66-46 112-112 184Z" ${rim}/>`;
