@@ -78,14 +78,19 @@ export class ServiceTiles {
     if (answer !== undefined) MySession.setAppServicesChecked(true);
     // The news bring the tiles into another order: who sees them for the first time would tap the wrong one
     if (this.tiles || !getServices().length) this.render();
-    else setTimeout(() => this.tiles ?? this.render(), patience);
+    else
+      setTimeout(() => {
+        if (!this.tiles) this.render();
+      }, patience);
   }
 
   private async checkNews() {
     const isDone = MySession.user && (await newItems.askForCounts());
-    if (isDone) this.checkedAt = elapsed();
-    if (isDone || !this.tiles) this.render();
-    if (isDone) this.fetchNews();
+    if (isDone) {
+      this.checkedAt = elapsed();
+      this.render();
+      this.fetchNews();
+    } else if (!this.tiles) this.render();
   }
 
   /** Fetches what the phone has only heard of. */

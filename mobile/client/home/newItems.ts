@@ -27,10 +27,10 @@ export const askForCounts = () =>
 export const askForItems = (service: string) =>
   once(itemsOnTheWay, service, async () => {
     const request = createRequest(service);
-    await freeLine();
+    await awaitTurn();
     const ask = MyRPC.getUserRemoteService().getAllServiceInfosByServiceTypeV2;
     const items = isLate(request) ? undefined : await answerOf(ask, request);
-    endLine();
+    endTurn();
     if (items === undefined || isLate(request)) return false;
     if (items) storeItems(service, items);
     MySession.noteUpToDate(service);
@@ -42,15 +42,18 @@ export const askForItems = (service: string) =>
  * In how many more services the news may be fetched at the same time. A browser asks a server for six things at once; when
  * the server is slow, the code of the screen behind a tapped tile would have to wait for the news of all services.
  */
-let lines = 3;
+let freeTurns = 3;
 const waiting: (() => void)[] = [];
 
-const freeLine = async () => (lines ? lines-- : new Promise<void>((go) => waiting.push(go)));
+async function awaitTurn() {
+  if (freeTurns) freeTurns--;
+  else await new Promise<void>((go) => waiting.push(go));
+}
 
-function endLine() {
+function endTurn() {
   const next = waiting.shift();
   if (next) next();
-  else lines++;
+  else freeTurns++;
 }
 
 const countsOnTheWay = new Map<string, Promise<boolean>>();
@@ -79,8 +82,8 @@ function createRequest(service: string | null = null) {
   const counted = MySession.loadNewServiceInfo()?.countedUntil;
   const lastCard = toDate(service === null ? counted : loadCards(service).at(-1)?.time);
   // Items of a former insurance manager must not hide those of the present one, who isn't known before he is asked for
-  const isFirst = service !== null && insureUser === undefined;
-  const insuranceTime = isFirst ? null : loadLastInsureTime();
+  const asksForManager = service !== null && insureUser === undefined;
+  const insuranceTime = asksForManager ? null : loadLastInsureTime();
   return NewServiceInfoRequest.of({
     userId: MySession.getUserId(),
     phoneNo: user?.phoneNo ?? null,
