@@ -40,25 +40,26 @@ export class SetupAddCardView extends PhoneView {
     UsageStats.trackEvent("我", "点击", "我-银行卡-添加-保存");
     if (this.number.isBlank()) return this.number.showError("请输入银行卡号");
     if (!MySession.user?.cardInfos) MessageDialog.progress("银行卡收藏中...");
-    MySession.needUserList("cardInfos", new MyAsyncCallback((cards) => this.check(cards) && this.add()));
+    MySession.needUserList("cardInfos", new MyAsyncCallback((cards) => this.add(cards)));
   }
 
-  private check(cards: readonly UCardInfo[]) {
-    const [cardNo, holder] = [this.number.getText(), this.holder.getText()];
-    if (cards.some((card) => card.cardNo === cardNo)) this.number.showError("该银行卡已存在!");
-    else if (!this.number.check()) return false;
-    else if (FieldCheck.isBlank(holder)) this.holder.showError("请输入身份证号码");
-    else if (!/^[0-9a-z]+$/i.test(holder)) {
-      MessageDialog.alert("请输入正确的身份证号", () => {
+  /** Adds it to the cards that he has, if both numbers can be right. */
+  private add(cards: readonly UCardInfo[]) {
+    const cardNo = this.number.getText();
+    const holder = this.holder.getText();
+    if (cards.some((card) => card.cardNo === cardNo)) return this.number.showError("该银行卡已存在!");
+    if (!this.number.check()) return;
+    if (FieldCheck.isBlank(holder)) return this.holder.showError("请输入身份证号码");
+    if (!/^[0-9a-z]+$/i.test(holder))
+      return MessageDialog.alert("请输入正确的身份证号", () => {
         this.holder.setText("");
         this.holder.focus();
       });
-    } else if (!FieldCheck.isLicenceNumber(holder)) this.holder.showError("请输入正确的身份证号码");
-    else return true;
-    return false;
+    if (!FieldCheck.isLicenceNumber(holder)) return this.holder.showError("请输入正确的身份证号码");
+    this.send(cardNo, holder);
   }
 
-  private add() {
+  private send(cardNo: string, holder: string) {
     const take = (card: UCardInfo | null) => {
       if (!card) return;
       const cards = MySession.user?.cardInfos;
@@ -72,10 +73,6 @@ export class SetupAddCardView extends PhoneView {
       reportFailure(failure);
     };
     MessageDialog.progress("银行卡收藏中...");
-    MyRPC.getUserRemoteService().saveUesrCardInfo(
-      this.holder.getText(),
-      this.number.getText(),
-      new MyAsyncCallback(take, fail),
-    );
+    MyRPC.getUserRemoteService().saveUesrCardInfo(holder, cardNo, new MyAsyncCallback(take, fail));
   }
 }

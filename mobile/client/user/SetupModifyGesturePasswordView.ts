@@ -50,13 +50,14 @@ export class SetupModifyGesturePasswordView extends PhoneView {
 
   private check() {
     const { path } = this.pad;
-    this.isConfirmed = path.length >= gesturePattern.minLength && String(path) === String(this.first);
+    this.isConfirmed = false;
     if (path.length < gesturePattern.minLength) this.reject("应至少连接4个点，请重试");
     else if (!this.first.length)
       this.rest(() => {
         this.first = path;
       });
-    else if (!this.isConfirmed) this.reject("与上一次绘制不一致，请重新绘制");
+    else if (String(path) === String(this.first)) this.isConfirmed = true;
+    else this.reject("与上一次绘制不一致，请重新绘制");
     this.update();
   }
 

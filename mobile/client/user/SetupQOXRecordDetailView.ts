@@ -11,6 +11,7 @@ import { UserPlace } from "../core/places";
 import { keepTyped } from "../core/ui/keepTyped";
 import type { LicenceFields } from "../core/ui/LicenceFields";
 import * as MessageDialog from "../core/ui/MessageDialog";
+import type { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import { scrollField } from "../core/ui/scrollField";
 import * as FieldCheck from "../core/util/FieldCheck";
@@ -111,12 +112,13 @@ export class SetupQOXRecordDetailView extends PhoneView {
 
   private check() {
     const { name, licence, other } = this.owner;
-    const phone = other.phone.getText();
-    if (name.isBlank()) name.showError("必须填写姓名才能保存");
-    else if (!other.phone.isBlank() && !FieldCheck.isPhoneNumber(phone)) other.phone.showError("手机号码不符合规则");
-    else if (!other.phone.isBlank() && phone.length !== 11) other.phone.showError("请输入正确的手机号码");
-    else return checkLicence(licence) && checkLicence(other.licence);
-    return false;
+    if (name.isBlank()) return reject(name, "必须填写姓名才能保存");
+    if (!other.phone.isBlank()) {
+      const phone = other.phone.getText();
+      if (!FieldCheck.isPhoneNumber(phone)) return reject(other.phone, "手机号码不符合规则");
+      if (phone.length !== 11) return reject(other.phone, "请输入正确的手机号码");
+    }
+    return checkLicence(licence) && checkLicence(other.licence);
   }
 
   private save() {
@@ -158,9 +160,13 @@ export class SetupQOXRecordDetailView extends PhoneView {
 /** Both numbers of a licence, or neither. */
 function checkLicence({ jszh, dabh }: LicenceFields) {
   if (jszh.isBlank() && dabh.isBlank()) return true;
-  if (jszh.isBlank()) jszh.showError("请输入驾驶证号码");
-  else if (jszh.getText().length > 18) jszh.showError("驾驶证最大长度为18位！");
-  else if (dabh.getText().length !== 12) dabh.showError("请输入正确的档案编号");
-  else return true;
+  if (jszh.isBlank()) return reject(jszh, "请输入驾驶证号码");
+  if (jszh.getText().length > 18) return reject(jszh, "驾驶证最大长度为18位！");
+  if (dabh.getText().length !== 12) return reject(dabh, "请输入正确的档案编号");
+  return true;
+}
+
+function reject(field: MTextBox, message: string) {
+  field.showError(message);
   return false;
 }
