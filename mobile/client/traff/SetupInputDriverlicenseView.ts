@@ -57,11 +57,13 @@ export class SetupInputDriverlicenseView extends PhoneView {
       payingLicence.put(answer);
       if (!this.opened) return;
       findTies(answer.sfzmhm, this.opened.violation, (isTied, provedCards) => {
-        if (!isTied && !provedCards) {
-          UsageStats.trackEvent("驾驶证业务", "onclick", "GuideView");
-          return this.goTo(new TraffPlace("SetupServiceGuideView"));
+        if (!isTied) {
+          if (!provedCards) {
+            UsageStats.trackEvent("驾驶证业务", "onclick", "GuideView");
+            return this.goTo(new TraffPlace("SetupServiceGuideView"));
+          }
+          namedLicence.put({ request, answer, provedCards });
         }
-        if (!isTied && provedCards) namedLicence.put({ request, answer, provedCards });
         this.goTo(new TraffPlace("SetupQueryDriverlicenseView"));
       });
     });

@@ -103,15 +103,16 @@ export class SetupQueryDriverlicenseView extends PhoneView {
     if (this.opened.isDecided) UsageStats.trackEvent("驾驶证业务", "onclick", "jszNext");
     else UsageStats.trackEvent("交通违法", "onclick", "jtwfNext");
     if (!this.checkOnline()) return;
-    if (this.amount === 0) this.settle("");
-    else if (this.card?.isMissing) this.typedCard.check() && this.check(this.typedCard.getText());
-    else this.card?.use((cardNo) => this.check(cardNo));
+    if (this.amount === 0) return this.settle("");
+    if (!this.card?.isMissing) return this.card?.use((cardNo) => this.payWith(cardNo));
+    if (this.typedCard.check()) this.payWith(this.typedCard.getText());
   }
 
-  private check(cardNo: string) {
+  private payWith(cardNo: string) {
     const { request, provedCards } = this.named ?? {};
     const isDecided = this.opened?.isDecided;
-    if (!isDecided && !MySession.isRealNameUser() && provedCards && !provedCards.includes(cardNo)) {
+    const mayPay = isDecided || MySession.isRealNameUser() || !provedCards || provedCards.includes(cardNo);
+    if (!mayPay) {
       UsageStats.trackEvent("驾驶证业务", "onclick", "GuideView");
       return this.goTo(new TraffPlace("SetupServiceGuideView"));
     }

@@ -21,10 +21,11 @@ export function findTies(
       showWorking();
       const ask = new MyAsyncCallback<{ phoneNo: string | null; cardText: string | null } | null>((info) => {
         const { phoneNo, cars = [] } = MySession.user ?? {};
+        const hasPhone = isNotBlank(phoneNo) && info?.phoneNo === phoneNo;
         const isOwner = cars.some(
           (own) => own.hphm === hphm && own.hpzl === hpzl && licence !== null && own.ownerJszh === licence,
         );
-        step((isNotBlank(phoneNo) && info?.phoneNo === phoneNo) || isOwner, info?.cardText?.split("~"));
+        step(hasPhone || isOwner, info?.cardText?.split("~"));
       });
       MyRPC.getTraffRemoteService().checkJszInfo(licence, ask);
     }),
