@@ -3,6 +3,7 @@ import { html, nothing } from "lit-html";
 import { PanelType } from "../../shared/_enum/PanelType";
 import { JszRequest } from "../../shared/model/JszRequest";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
+import { WflxEnum } from "../../shared/model/WflxEnum";
 import { formatFenAsWholeYuan } from "../../shared/money";
 import { vehicleStep } from "../core/loginGate";
 import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailureUnlessOffline } from "../core/MyAsyncCallback";
@@ -57,7 +58,8 @@ export class SetupQueryViolationsView extends PhoneView {
     const { user } = MySession;
     if (!user) return new UserPlace("SetupLoginView");
     if (this.past?.length === 0) return new TraffPlace("SetupViolationsHistoryView");
-    return this.isJsz || this.past || otherCar.get() || user.currentVehicle ? undefined : vehicleStep(user);
+    if (this.isJsz || this.past || otherCar.get()) return;
+    return user.currentVehicle ? undefined : vehicleStep(user);
   }
 
   protected override getTitle() {
@@ -150,7 +152,8 @@ export class SetupQueryViolationsView extends PhoneView {
 
   private card(violation: TraffRecord) {
     const isOpen = this.known.opened.has(violation);
-    const isDecided = !this.past && (this.isJsz || violation.wflx === "1" || isNotBlank(violation.jdsbh));
+    const isPunished = violation.wflx === WflxEnum.已处罚的违法事实.code || isNotBlank(violation.jdsbh);
+    const isDecided = !this.past && (this.isJsz || isPunished);
     const time = (violation.wfsj ?? "").slice(2, 16);
     return violationCard(
       violationSums(violation, isDecided, time),

@@ -12,11 +12,7 @@ import { leftViolations, panelType, pastViolations } from "./violationQuery";
 /** The settled violations of the user's current vehicle, by their kind. */
 export class SetupViolationsHistoryView extends PhoneView {
   private readonly vehicle = MySession.user?.currentVehicle;
-  override readonly instead = this.vehicle
-    ? undefined
-    : MySession.user
-      ? vehicleStep(MySession.user)
-      : new UserPlace("SetupLoginView");
+  override readonly instead = findPlaceInstead();
   protected override readonly next = ["SetupQueryViolationsView"] as const;
   private readonly list = historyList(this, this.vehicle ? { vehicle: requestOf(this.vehicle) } : undefined, {
     open: (violations) => this.open(violations),
@@ -43,4 +39,10 @@ export class SetupViolationsHistoryView extends PhoneView {
     leftViolations.take();
     this.goTo(new TraffPlace("SetupQueryViolationsView"));
   }
+}
+
+function findPlaceInstead() {
+  const { user } = MySession;
+  if (!user) return new UserPlace("SetupLoginView");
+  return user.currentVehicle ? undefined : vehicleStep(user);
 }

@@ -33,9 +33,11 @@ export class TraffPopupPanel {
 
     this.show({ category: html`<img src=${picture("images/load2.png")} width="12" alt="查询中" />` });
     const take = (rows: Map<string | null, string | null>[] | null) => {
-      const [category = "", count = ""] = ["category", "count"].map((name) => rows?.[0]?.get(name) ?? "");
+      const row = rows?.[0];
+      const category = row?.get("category") ?? "";
+      const count = row?.get("count") ?? "";
       if (count.trim()) known.set(key, { category, count });
-      this.show(rows?.length ? { category, count } : { category: "无数据" });
+      this.show(row ? { category, count } : { category: "无数据" });
     };
     const fail = () => this.show({ category: "查询失败" });
     MyRPC.getAnalyseRemoteService().queryWfxwCountByHphm(

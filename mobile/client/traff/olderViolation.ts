@@ -21,12 +21,17 @@ import { violationPlace } from "./violationPlace";
 
 const { 已处罚的违法事实, 非现场违法事实, 正在处理中, 非现场违法事实_罚金为零 } = WflxEnum;
 
-/** What a closed one costs, and when it was. A settled one has no late fee any more. */
-export const closedHead = ({ wfjfs, fkje, znj, wfsj }: TraffRecord, isDecided: boolean) => html`
-  <span class="ui-chip ${isDecided ? "" : "ui-chip_warn"}">
-    ${isDecided ? `罚款${knownYuan(fkje)}元${znj === null ? "" : `，滞纳金${knownYuan(znj)}元`}` : `扣${trimToEmpty(wfjfs) || "-"}分,罚款${knownYuan(fkje)}元`}
-  </span>
-  <span class="wzcx_detailPanel_tittleTime">${cutTo16(wfsj ?? "")}</span>`;
+/** What a closed one costs, and when it was. */
+export function closedHead({ wfjfs, fkje, znj, wfsj }: TraffRecord, isDecided: boolean) {
+  const fine = `罚款${knownYuan(fkje)}元`;
+  // A settled one has none any more
+  const lateFee = znj === null ? "" : `，滞纳金${knownYuan(znj)}元`;
+  return html`
+    <span class="ui-chip ${isDecided ? "" : "ui-chip_warn"}">
+      ${isDecided ? fine + lateFee : `扣${trimToEmpty(wfjfs) || "-"}分,${fine}`}
+    </span>
+    <span class="wzcx_detailPanel_tittleTime">${cutTo16(wfsj ?? "")}</span>`;
+}
 
 /** One that doesn't open says why. */
 export const closedLines = ({ wfdz, wfxwmc, wflx }: TraffRecord, opens: boolean) => html`

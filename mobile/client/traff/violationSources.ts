@@ -2,6 +2,7 @@
 import { JszRequest } from "../../shared/model/JszRequest";
 import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import { TraffRecord } from "../../shared/model/TraffRecord";
+import { WflxEnum } from "../../shared/model/WflxEnum";
 import type { WfxwDetailInfo } from "../../shared/model/WfxwDetailInfo";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
@@ -62,7 +63,7 @@ export function findOfLicence(answer: Answer, named?: JszRequest) {
 
 /** A settled violation in the form of an open one, with its fine in fen. */
 export function fromPast({ bh, fkje, wfnr, wflx, hphm, hpzl, wfdz, wfjfs, wfsj, wfxw }: WfxwDetailInfo) {
-  const isDecided = wflx === "1";
+  const isDecided = wflx === WflxEnum.已处罚的违法事实.code;
   return TraffRecord.of({
     ...{ wflx, hphm, hpzl, wfdz, wfjfs, wfsj, wfxw },
     [isDecided ? "jdsbh" : "xh"]: bh,
