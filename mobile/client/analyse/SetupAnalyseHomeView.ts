@@ -25,13 +25,13 @@ export class SetupAnalyseHomeView extends PhoneView {
   }
 
   override init() {
-    const tile = (icon: string, title: string, subtitle: string, label: string, open: () => void) => ({
-      ...{ icon, title, subtitle },
-      onTap: () => {
+    const tile = (icon: string, title: string, subtitle: string, label: string, open: () => void) => {
+      const onTap = () => {
         UsageStats.trackEvent("历史违法分析首页", "onclick", label);
         open();
-      },
-    });
+      };
+      return { icon, title, subtitle, onTap };
+    };
     this.tiles.show([
       tile("analyse-car", "机动车违法分析", "查看车辆历史违法\n现场图片,违法行为说明", "lswffxCar", () =>
         goToLoggedIn(new AnalysePlace("SetupAnalyseVecListView")),

@@ -4,7 +4,7 @@ import { HomePlace, PreOrderPlace, XcjlPlace } from "../core/places";
 import { actionBar } from "../core/ui/actionBar";
 import { cleanHtml, readAddress } from "../core/ui/cleanHtml";
 import { PhoneView } from "../core/ui/PhoneView";
-import { openedArticle, paidOffer } from "../core/ui/serviceCons/openedArticle";
+import { type OpenedArticle, openedArticle, paidOffer } from "../core/ui/serviceCons/openedArticle";
 import * as DateUtil from "../core/util/DateUtil";
 
 /** One article. That of the mirror's offer leads to its order. */
@@ -24,17 +24,21 @@ export class SetupNewsDetailView extends PhoneView {
 
   protected override content() {
     if (!this.article) return nothing;
-    const { isTrafficNews, title, time, picture, content, marker } = this.article;
-    const address = readAddress(picture);
+    const { isTrafficNews, content, marker } = this.article;
     return html`
       <div class="ui-scroll" tabindex="0">
         <div class="ui-article Newcard_Detail">
-          ${isTrafficNews || !title ? nothing : html`<h1>${title}</h1>`}
-          ${isTrafficNews || !time ? nothing : html`<small>${DateUtil.format("yyyy-MM-dd", time)}</small>`}
-          ${isTrafficNews || !address ? nothing : html`<img src=${address} alt="" />`}
-          ${cleanHtml(content)}
+          ${isTrafficNews ? nothing : head(this.article)}${cleanHtml(content)}
         </div>
       </div>
       ${marker === "miravyg" ? actionBar("立即预订", () => this.goTo(new PreOrderPlace("SetupPreOrderQueryView"))) : nothing}`;
   }
+}
+
+function head({ title, time, picture }: OpenedArticle) {
+  const address = readAddress(picture);
+  return html`
+    ${title ? html`<h1>${title}</h1>` : nothing}
+    ${time ? html`<small>${DateUtil.format("yyyy-MM-dd", time)}</small>` : nothing}
+    ${address ? html`<img src=${address} alt="" />` : nothing}`;
 }

@@ -8,7 +8,7 @@ import { carBelong, provinceDetail } from "../core/ui/ProvincePanel";
 
 /** Chooses what a plate begins with: the province's character and the city's letter. */
 export class SetupProvinceDetailView extends PhoneView {
-  /** What the form has so far, which tells whether its vehicle is to be registered. */
+  /** What the form has so far, and whether its vehicle is to be registered. */
   private readonly asked = provinceDetail.take();
   /** The letters of each province. */
   private readonly letters = new Map<string, string[]>();
@@ -65,13 +65,14 @@ export class SetupProvinceDetailView extends PhoneView {
   private takePrefixes(prefixes: (string | null)[]) {
     for (const prefix of prefixes) {
       if (!prefix) continue;
-      const [province = "", letter] = [prefix.slice(0, 1), prefix.slice(1)];
-      this.letters.set(province, [...(this.letters.get(province) ?? []), letter]);
+      const province = prefix.slice(0, 1);
+      this.letters.set(province, [...(this.letters.get(province) ?? []), prefix.slice(1)]);
     }
     const { prefix = "" } = this.asked ?? {};
+    const province = prefix.slice(0, 1);
     const [first] = this.letters.keys();
     this.letter = prefix.slice(1);
-    if (first) this.chooseProvince(this.letters.has(prefix.slice(0, 1)) ? prefix.slice(0, 1) : first);
+    if (first) this.chooseProvince(this.letters.has(province) ? province : first);
   }
 
   /** The letter stays where the province has it too. */

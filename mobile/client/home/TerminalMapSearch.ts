@@ -44,8 +44,7 @@ export class TerminalMapSearch {
 
   private search() {
     selectedIndex = this.district.getSelectedIndex();
-    const label = `terminalSelection_${this.district.getSelectedValue()}`;
-    UsageStats.trackEvent("终端网点", "onclick", label.replaceAll("_", "-"));
+    UsageStats.trackEvent("终端网点", "onclick", `terminalSelection-${this.district.getSelectedValue()}`);
     UsageStats.trackEvent("终端网点", "onclick", "terminalChk");
     MessageDialog.loading();
     MyRPC.getTraffRemoteService().getAddrssInfo(

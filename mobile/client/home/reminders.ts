@@ -18,7 +18,7 @@ export const openedGroup = slot<number>("openedGroup", "untilHome");
 /** Some were read or deleted, or have come. */
 export const changed = new SimpleEvent();
 
-/** A service that the reminders leave out. */
+/** A group that the reminders leave out. */
 const recordings = 3;
 
 /** In `getPushMessage`, the reminders of all groups. */

@@ -41,7 +41,9 @@ export abstract class ScenePhotoPage extends PhoneView {
       },
     });
     this.own(() => this.closeLoading());
-    const askAgain = () => (this.state === "offline" || this.state === "missing") && this.load();
+    const askAgain = () => {
+      if (this.state === "offline" || this.state === "missing") this.load();
+    };
     this.own(MyPhoneHandlerManager.addOnlineHandler(askAgain));
     if (this.state === "loading") this.load();
   }

@@ -109,7 +109,8 @@ export class SetupJdcView extends PhoneView {
     MessageDialog.confirm("确定删除？", () => {
       count("jdcDelete");
       deleteVehicle(id, () => {
-        if (MySession.user?.vehicles?.length === 1) this.goTo(new TraffPlace("SetupAddVehView"));
+        const wasLast = MySession.user?.vehicles?.length === 1;
+        if (wasLast) this.goTo(new TraffPlace("SetupAddVehView"));
       });
     });
   }

@@ -20,7 +20,9 @@ export function groupVehicles(vehicles: readonly UUserVehicleInfo[]) {
 /** Asks for what a saved vehicle has done. */
 export const requestOf = ({ hphm, hpzl, registerDate, clsbdh }: UUserVehicleInfo) =>
   QuerySurveilRequest.of({
-    ...{ hphm, hpzl, enter: true },
+    hphm,
+    hpzl,
+    enter: true,
     ccdjrq: registerDate?.slice(0, 10) || null,
     clsbdh: clsbdh || null,
   });

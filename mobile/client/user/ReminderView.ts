@@ -26,7 +26,8 @@ export interface Reminder {
 /** The vehicle whose reminders are switched. */
 export const remindedVehicle = slot<{ id: number | null; hphm: string | null }>("remindedVehicle", "untilHome");
 
-const [on, off] = [0, 1];
+const on = 0;
+const off = 1;
 
 /** Whose account may have other switches than the phone shows: the answer to a change got lost. The next account is sure. */
 const unsure = new WeakSet<UUser>();

@@ -40,7 +40,10 @@ export class SetupRealNameUserView extends PhoneView {
 
   protected override content() {
     const { user } = MySession;
-    const about = () => this.goTo(new SettingPlace("SetupSettingHomeView"));
+    const openAbout = () => {
+      count("关于");
+      this.goTo(new SettingPlace("SetupSettingHomeView"));
+    };
     return html`
       <div class="ui-scroll ui-pad ui-tabroom">
         ${user ? html`<div class="ui-group">${this.profile()}</div>` : nothing}
@@ -50,10 +53,7 @@ export class SetupRealNameUserView extends PhoneView {
           ${this.row("bank", "银行卡", `${user?.cardInfos?.length ?? 0}张`, () => this.openCards())}
           ${this.row("payments", "交易记录", "", () => this.openPayments())}
         </div>
-        <div class="ui-group">${row("about", `关于${MobileConstants.orgName}`, "", () => {
-          count("关于");
-          about();
-        })}</div>
+        <div class="ui-group">${row("about", `关于${MobileConstants.orgName}`, "", openAbout)}</div>
       </div>`;
   }
 

@@ -96,8 +96,7 @@ export class SetupUserPicView extends PhoneView {
         Math.hypot(clientX - other.clientX, clientY - other.clientY);
       this.place(zoom(this.size, this.position, 0.005 * (distance(event) - distance(before))));
     } else {
-      const [dx, dy] = [event.clientX - before.clientX, event.clientY - before.clientY];
-      this.place(move(this.size, this.position, dx, dy));
+      this.place(move(this.size, this.position, event.clientX - before.clientX, event.clientY - before.clientY));
     }
   };
 

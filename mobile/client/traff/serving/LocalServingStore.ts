@@ -40,9 +40,10 @@ const isWhole = ({ content, createTime, id }: ServingMsgInfo) => content !== nul
 /** Those of the user who is logged in. */
 export function loadServingStore() {
   const store = LocalRecordStore.load(LocalServingStore, String(MySession.getUserId()));
-  for (const list of store ? lists : []) {
-    const found = store?.[list].filter(isWhole).flatMap((notice) => loadSingle(kinds[list], notice) ?? []);
-    if (store && found?.length) store[list] = found;
+  if (!store) return store;
+  for (const list of lists) {
+    const found = store[list].filter(isWhole).flatMap((notice) => loadSingle(kinds[list], notice) ?? []);
+    if (found.length) store[list] = found;
   }
   return store;
 }
