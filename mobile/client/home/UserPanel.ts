@@ -55,7 +55,8 @@ export class UserPanel {
   take(values: Partial<CarAndJszInfo>) {
     Object.assign(this.info, values);
     this.onChange();
-    if (values.hphm !== null || values.jsz !== null) return;
+    const isForgotten = values.hphm === null && values.jsz === null;
+    if (!isForgotten) return;
     this.asked.clear();
     this.ask();
   }

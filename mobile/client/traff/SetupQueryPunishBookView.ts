@@ -40,16 +40,16 @@ export class SetupQueryPunishBookView extends PhoneView {
     keepTyped(this, [this.number, this.licenceEnd]);
   }
 
-  private get isNumber() {
+  private get hasNumber() {
     return [15, 16].includes(this.number.getText().trim().length);
   }
 
-  private get isLicenceEnd() {
+  private get hasLicenceEnd() {
     return this.licenceEnd.getText().trim().length === 4;
   }
 
   protected override content() {
-    const isComplete = this.isNumber && this.isLicenceEnd;
+    const isComplete = this.hasNumber && this.hasLicenceEnd;
     this.wasComplete ||= isComplete;
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.query()}>
@@ -60,8 +60,8 @@ export class SetupQueryPunishBookView extends PhoneView {
   }
 
   private query() {
-    if (!this.isNumber) return MessageDialog.alert("请输入正确的决定书编号", () => this.number.focus());
-    if (!this.isLicenceEnd) return MessageDialog.alert("请输入正确的驾驶证后4位", () => this.licenceEnd.focus());
+    if (!this.hasNumber) return MessageDialog.alert("请输入正确的决定书编号", () => this.number.focus());
+    if (!this.hasLicenceEnd) return MessageDialog.alert("请输入正确的驾驶证后4位", () => this.licenceEnd.focus());
     if (!this.checkOnline()) return;
     MessageDialog.progress("正在查询");
     MyRPC.getTraffRemoteService().queryPunishBook(

@@ -99,7 +99,7 @@ export class SetupMybusinessView extends PhoneView {
     const forget = () => {
       this.list.rows = this.list.rows.filter((payment) => payment.id !== id);
       this.list.update();
-      this.list.start();
+      if (!this.list.rows.length) this.list.load();
       leftPayments.take(); // who has opened another one meanwhile comes back to a new list
     };
     MessageDialog.progress("正在删除记录");
