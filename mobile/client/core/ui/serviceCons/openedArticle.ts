@@ -1,7 +1,7 @@
 import { slot } from "../../MyFactoryImpl";
 
 /** An article as its card hands it over. */
-interface OpenedArticle {
+export interface OpenedArticle {
   /** Traffic news show only their text, the news of a service title, day and picture as well. */
   isTrafficNews: boolean;
   title: string | null;
