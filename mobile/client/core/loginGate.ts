@@ -38,6 +38,11 @@ export async function handOff(action: LoginHandler) {
   setTimeout(() => action(MySession.user !== undefined, MySession.user), 250);
 }
 
-/** Where a user without a current vehicle gets one. Saved ones may be missing from his account and still have to be fetched. */
-export const vehicleStep = ({ vehicles }: UUser) =>
-  new UserPlace(vehicles?.length === 0 ? "SetupRegisterCarView" : "SetupSelectRegisterCarView");
+/**
+ * Where a user without a current vehicle gets one; a guest logs in first. Saved ones may be missing from his account and still
+ * have to be fetched.
+ */
+export function vehicleStep(user: UUser | undefined) {
+  if (!user) return new UserPlace("SetupLoginView");
+  return new UserPlace(user.vehicles?.length === 0 ? "SetupRegisterCarView" : "SetupSelectRegisterCarView");
+}

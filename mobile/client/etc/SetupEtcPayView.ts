@@ -80,10 +80,10 @@ export class SetupEtcPayView extends PhoneView {
   private order(cardNo: string) {
     const { offer, prepayment } = this;
     if (!offer) return;
-    const amount = this.amount ?? readPrepayment(prepayment.getText());
-    if (typeof amount === "number") return orderToll(offer, amount, cardNo);
+    const amountOrMistake = this.amount ?? readPrepayment(prepayment.getText());
+    if (typeof amountOrMistake === "number") return orderToll(offer, amountOrMistake, cardNo);
     prepayment.setText("");
-    prepayment.showError(amount);
+    prepayment.showError(amountOrMistake);
   }
 }
 

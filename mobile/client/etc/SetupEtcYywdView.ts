@@ -16,12 +16,16 @@ const ownOutlets = () =>
     EtcYywd.of({ type: district, problem: title, answer: `${address}<br/>${phone}` }),
   );
 
+/** The server's last answer; nothing where it is older than a day. */
+function loadOutlets() {
+  const { list = [], lastModified = null } = LocalRecordStore.load(EtcYywdInfo) ?? {};
+  return list.length && lastModified && DateUtil.isWithin24Hours(lastModified) ? list : undefined;
+}
+
 /** Where toll cards are sold and checked, by district. */
 export class SetupEtcYywdView extends PhoneView {
-  private readonly stored = LocalRecordStore.load(EtcYywdInfo);
-  private readonly isFresh =
-    !!this.stored?.list.length && !!this.stored.lastModified && DateUtil.isWithin24Hours(this.stored.lastModified);
-  private outlets = (this.isFresh && this.stored?.list) || ownOutlets();
+  private readonly stored = loadOutlets();
+  private outlets = this.stored ?? ownOutlets();
   private readonly asked = new Asked(this, MyRPC.getEtcRemoteService().getYywd, {
     take: (answer) => {
       this.outlets = (answer ?? []).map(({ type, problem, answer }) => EtcYywd.of({ type, problem, answer }));
@@ -39,7 +43,7 @@ export class SetupEtcYywdView extends PhoneView {
 
   override onLoad() {
     super.onLoad();
-    if (!this.isFresh) this.asked.ask();
+    if (!this.stored) this.asked.ask();
   }
 
   protected override content() {

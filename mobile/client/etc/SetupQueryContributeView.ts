@@ -10,7 +10,7 @@ import type { EtcYearArrears } from "../../shared/model/EtcYearArrears";
 import { vehicleStep } from "../core/loginGate";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
-import { EtcPlace, UserPlace } from "../core/places";
+import { EtcPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { Asked } from "../core/ui/Asked";
 import { actionBar } from "../core/ui/actionBar";
@@ -27,11 +27,7 @@ const { yuan } = EtcInfoPanel;
 export class SetupQueryContributeView extends PhoneView {
   private readonly vehicle = MySession.user?.currentVehicle;
   protected override readonly next = ["SetupEtcPayView"] as const;
-  override readonly instead = this.vehicle
-    ? undefined
-    : MySession.user
-      ? vehicleStep(MySession.user)
-      : new UserPlace("SetupLoginView");
+  override readonly instead = this.vehicle ? undefined : vehicleStep(MySession.user);
   private readonly bill = new Asked<EtcQueryBillResp | null>(
     this,
     (answer) => {
@@ -59,20 +55,19 @@ export class SetupQueryContributeView extends PhoneView {
     const summary = bill?.etcSummary;
     if (!summary)
       return noDataPanel(`${MySession.getCurrentCity() ?? ""}ETC系统未查询到车辆${this.vehicle?.hphm}的信息`);
-    const isTaxi = summary.cx === EtcCarType.T类车.code;
-    // Those for which a taxi owes its fee, the earliest first
-    const years = (bill.etcDetail?.years ?? []).toSorted((one, other) => Number(one.year) - Number(other.year));
-    if (isTaxi && !years.length) return noDataPanel("该车辆未有代缴记录");
-    return html`
+    const page = (account: unknown, bar: unknown) => html`
       <div class="ui-scroll ui-pad" tabindex="0">
         <section class="ui-card">${TopInfoPanel.template(summary)}</section>
-        ${
-          isTaxi
-            ? html`<section class="ui-group margin_top_10px">${years.map((year, i) => this.yearRow(summary, year, i === 0))}</section>`
-            : EtcInfoPanel.template(summary, EtcCarType.getByCode(summary.cx))
-        }
+        ${account}
       </div>
-      ${isTaxi ? this.sumBar(summary, years) : this.offerBar(summary)}`;
+      ${bar}`;
+    if (summary.cx !== EtcCarType.T类车.code)
+      return page(EtcInfoPanel.template(summary, EtcCarType.getByCode(summary.cx)), this.offerBar(summary));
+    // Those for which a taxi owes its fee, the earliest first
+    const years = (bill.etcDetail?.years ?? []).toSorted((one, other) => Number(one.year) - Number(other.year));
+    if (!years.length) return noDataPanel("该车辆未有代缴记录");
+    const rows = years.map((year, i) => this.yearRow(summary, year, i === 0));
+    return page(html`<section class="ui-group margin_top_10px">${rows}</section>`, this.sumBar(summary, years));
   }
 
   private yearRow(summary: EtcSummary, row: EtcYearArrears, isEarliest: boolean) {

@@ -6,7 +6,7 @@ import { XcjlUploadRequest } from "../../shared/model/XcjlUploadRequest";
 import { vehicleStep } from "../core/loginGate";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
-import { UserPlace, XcjlPlace } from "../core/places";
+import { XcjlPlace } from "../core/places";
 import { firstSent, sendPhotos } from "../core/sendPhotos";
 import * as UsageStats from "../core/UsageStats";
 import { choosePhoto } from "../core/ui/choosePhoto";
@@ -30,15 +30,9 @@ const noMirror = -2;
 /** Where the user still has the photos before him. */
 const ownScreens = ["SetupSczpMainView", "SetupXcjlPicView", "SetupSczpShowCase"];
 
-function insteadOfForm() {
-  const { user } = MySession;
-  if (!user) return new UserPlace("SetupLoginView");
-  return user.currentVehicle ? undefined : vehicleStep(user);
-}
-
 /** Three photos of an accident for the traffic police, before the cars are moved. */
 export class SetupSczpMainView extends PhoneView {
-  override readonly instead = insteadOfForm();
+  override readonly instead = MySession.user?.currentVehicle ? undefined : vehicleStep(MySession.user);
   protected override readonly next = ["SetupXcjlPicView", "SetupSczpShowCase", "SetupSczpResult"] as const;
 
   private get accident(): Accident {
