@@ -69,14 +69,15 @@ export class PayingCard {
 
   /** Goes on with the card's number, or tells the user that he has none. */
   use(step: (cardNo: string) => void) {
-    this.know(() => {
+    this.whenKnown(() => {
       const cardNo = this.card?.cardNo?.replace(/\s/g, "");
       if (cardNo) step(cardNo);
       else MessageDialog.alert("请添加银行卡");
     });
   }
 
-  private know(step: () => void) {
+  /** Fetches the cards first where they are missing. */
+  private whenKnown(step: () => void) {
     if (this.cards) return step();
     MessageDialog.progress("处理中...", { held: true });
     const take = (cards: readonly UCardInfo[]) => {
@@ -88,7 +89,7 @@ export class PayingCard {
 
   /** The form's row: a tap leads to the other cards, or to the form for the first one. */
   get row() {
-    return cardRow(this.cards && (this.card ?? null), () => this.know(() => this.choose()));
+    return cardRow(this.cards && (this.card ?? null), () => this.whenKnown(() => this.choose()));
   }
 
   private choose() {

@@ -23,7 +23,7 @@ import { asking, isFinal, outcomeOf, splitHeading } from "./outcome";
 import { ordered, payOnPhone } from "./payment";
 import { showWebEditionNotice } from "./showWebEditionNotice";
 
-/** What a settled fine is called here, and by the screen that ordered it. */
+/** What the rows of a settled fine are called here, and by the screen that ordered it. */
 const settledRows = [
   ["车牌号码", "车牌号码"],
   ["驾驶证号", "驾驶证号"],
@@ -61,7 +61,7 @@ export abstract class PaymentResult extends PhoneView {
     this.backButton.tapHandler = () => this.leave();
     this.addBackHandler(() => this.leave());
     this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.failure && this.ask()));
-    this.own(phone.on("resume", () => this.payment?.isStarted && !this.isOver && this.askSoon()));
+    this.own(phone.on("resume", () => this.payment?.isStarted && this.askSoon()));
   }
 
   override onLoad() {
@@ -180,9 +180,9 @@ export abstract class PaymentResult extends PhoneView {
       <button type="button" class="ui-button ${style}" ?disabled=${this.isAsking} @click=${() => this.ask()}>${text}</button>`;
   }
 
-  private details(ordered: readonly (readonly [string, string])[]) {
+  private details(rows: readonly (readonly [string, string])[]) {
     if (this.isSettled) {
-      const values = new Map(ordered);
+      const values = new Map(rows);
       return paymentDetails(
         settledRows.flatMap(([label, name]) => {
           const value = values.get(name);
@@ -190,7 +190,7 @@ export abstract class PaymentResult extends PhoneView {
         }),
       );
     }
-    if (!this.result) return paymentDetails(ordered);
+    if (!this.result) return paymentDetails(rows);
     const { payOrderNo, refNo, tradeTime, amount } = this.result;
     return paymentDetails(
       [

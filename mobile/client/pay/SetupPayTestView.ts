@@ -53,13 +53,11 @@ export class SetupPayTestView extends PhoneView {
     const institueId = this.institueId.getText();
     const typeno = this.typeno.getText();
     const cardNo = this.cardNo.getText();
-    const wrong = [
-      !/^\s*\d{1,9}\s*$/.test(amount) && ([this.amount, "请输入正确的金额,单位是分!"] as const),
-      isBlank(institueId) && ([this.institueId, "请输入正确的机构号!"] as const),
-      isBlank(typeno) && ([this.typeno, "请输入正确的业务编号!"] as const),
-      !SharedUtil.isBankCardNumber(cardNo) && ([this.cardNo, "请输入正确的银行卡号!"] as const),
-    ].find((check) => check !== false);
-    if (wrong) return MessageDialog.alert(wrong[1], () => wrong[0].focus());
+    const refuse = (field: MTextBox, message: string) => MessageDialog.alert(message, () => field.focus());
+    if (!/^\s*\d{1,9}\s*$/.test(amount)) return refuse(this.amount, "请输入正确的金额,单位是分!");
+    if (isBlank(institueId)) return refuse(this.institueId, "请输入正确的机构号!");
+    if (isBlank(typeno)) return refuse(this.typeno, "请输入正确的业务编号!");
+    if (!SharedUtil.isBankCardNumber(cardNo)) return refuse(this.cardNo, "请输入正确的银行卡号!");
     const request = MobilePayRequest.of({
       amount: Number(amount),
       businessCode: this.businessCode.getText(),

@@ -17,9 +17,12 @@ export class SetupTraffPaySucceedView extends SetupPaySucceedView {
   private verifyName() {
     const { user } = MySession;
     const param = (name: string) => trimToEmpty(this.payment?.confirm.request.params?.get(name)?.toString());
-    const [card, jszh, name] = [param("Cardno"), param("UJszh"), param("UserName")];
+    const card = param("Cardno");
+    const jszh = param("UJszh");
+    const name = param("UserName");
     if (!user || !card || !jszh || !name) return;
-    if (user.isRealName && !user.cardInfos?.some(({ cardNo }) => cardNo !== card)) return;
+    const hasOtherCard = user.cardInfos?.some(({ cardNo }) => cardNo !== card);
+    if (user.isRealName && !hasOtherCard) return;
     MessageDialog.progress("更新信息中...");
     MyRPC.getUserRemoteService().userAuthenticate(
       jszh,

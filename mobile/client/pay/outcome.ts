@@ -19,8 +19,10 @@ const silent: Outcome = {
 };
 
 /** Whether the server has said how a payment has ended. Until then it may still hear from the bank. */
-export const isFinal = ({ orderStatus }: MobilePayResultResponse) =>
-  ![undefined, STATUS_INITIAL].includes(OrderStatus.getByCode(orderStatus));
+export function isFinal({ orderStatus }: MobilePayResultResponse) {
+  const status = OrderStatus.getByCode(orderStatus);
+  return status !== undefined && status !== STATUS_INITIAL;
+}
 
 /** What the user reads of a payment: by the server's word, and by the phone's where the server has heard of none. */
 export function outcomeOf(result: MobilePayResultResponse, control: string | undefined): Outcome {
@@ -39,14 +41,12 @@ export function outcomeOf(result: MobilePayResultResponse, control: string | und
 }
 
 function unconfirmed({ refNo }: MobilePayResultResponse, control: string | undefined): Outcome {
-  const isPaid = !isBlank(refNo);
-  if (control === undefined && !isPaid) return silent;
+  if (control === undefined && isBlank(refNo)) return silent;
   if (control === undefined || control === "success")
     return {
       state: "wait",
       text: "该笔交易状态确认中，请勿重复缴纳。请20分钟后查询结果。如办理成功系统将自动进行处理。如办理失败，支付款当天自动返回银行卡。",
     };
-  // The bank can know better than the control
   const text = control === "cancel" ? "您取消了交易，交易取消成功!" : "您未进行银联支付!";
   return { state: "fail", text };
 }

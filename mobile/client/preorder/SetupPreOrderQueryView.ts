@@ -79,7 +79,8 @@ export class SetupPreOrderQueryView extends PhoneView {
       this.lead("SetupPreOrderPayView", { ...answer, ...buyer });
     };
     const refuse = (failure: unknown) => {
-      if (!(failure instanceof WebTransException && failure.code === "L-C01")) return reportFailure(failure);
+      const hasOrdered = failure instanceof WebTransException && failure.code === "L-C01";
+      if (!hasOrdered) return reportFailure(failure);
       const scheduleDueTime = LocalRecordStore.load(storedPreOrder, userId)?.scheduleDueTime ?? null;
       const goOn = () => this.lead("SetupPreOrderConfirmView", { ...buyer, scheduleDueTime });
       MessageDialog.alert(failure.message, goOn, { ok: "继续" });

@@ -5,7 +5,7 @@ import { date, jsonForm, number, text } from "../core/store/JsonRecordFactory";
 import { readTime } from "../core/util/serverTimes";
 
 /** What the buyer has typed, for when he opens the form again. */
-export interface TypedBuyer {
+interface TypedBuyer {
   name: string;
   phone: string;
   /** Prefix and plate. */
