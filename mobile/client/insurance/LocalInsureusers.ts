@@ -4,7 +4,7 @@ import { Org } from "../../shared/model/insurance/Org";
 import { date, jsonRecord, long, number, recordsOf, text } from "../core/store/JsonRecordFactory";
 
 /** What the phone keeps of an insurance manager. */
-export class LocalInsureuser extends jsonRecord({
+class LocalInsureuser extends jsonRecord({
   latitude: number,
   longitude: number,
   id: number,

@@ -25,6 +25,12 @@ export abstract class MyInsuranceUserView extends PhoneView {
     this.bound.ask();
   }
 
+  /** Where another screen leads: a guest to the login, and who opens it without what it shows to this place. */
+  protected insteadWithout(shown: unknown, place: SimplePlace) {
+    if (!MySession.user) return new UserPlace("SetupLoginView");
+    return shown === undefined ? place : undefined;
+  }
+
   /** Hears each time who it is, before the screen is drawn. */
   protected takeBound(_manager: Insureuser | null) {}
 }

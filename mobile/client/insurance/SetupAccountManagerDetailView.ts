@@ -13,7 +13,7 @@ import {
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
-import { HomePlace, InsurancePlace, UserPlace } from "../core/places";
+import { HomePlace, InsurancePlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { actionBar } from "../core/ui/actionBar";
 import { keepTyped } from "../core/ui/keepTyped";
@@ -43,11 +43,7 @@ let lastChange = 0;
 /** One insurance manager: who he is, what he offers, and the way to make him one's own. */
 export class SetupAccountManagerDetailView extends MyInsuranceUserView {
   typed: State = { manager: chosenManager.get(), isWhole: false, address: "", isFromChat: isFromChat.take() ?? false };
-  override readonly instead = !MySession.user
-    ? new UserPlace("SetupLoginView")
-    : this.typed.manager
-      ? undefined
-      : new InsurancePlace("SetupManagerNearbyView");
+  override readonly instead = this.insteadWithout(this.typed.manager, new InsurancePlace("SetupManagerNearbyView"));
   protected override readonly next = ["SetupPreferentialActivityView"] as const;
 
   protected override getTitle() {

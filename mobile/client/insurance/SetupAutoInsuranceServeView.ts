@@ -56,7 +56,9 @@ export class SetupAutoInsuranceServeView extends ServiceConsultingView {
       ],
       hasNew(shortcut) {
         const id = writer.get();
-        return id !== undefined && (shortcut === toManager) === (id === MySession.insureUser?.id);
+        if (id === undefined) return false;
+        // Any other manager than his own stands near by
+        return shortcut === (id === MySession.insureUser?.id ? toManager : nearby);
       },
       prepare(shortcut) {
         // The chat is with the manager whom the user has bound

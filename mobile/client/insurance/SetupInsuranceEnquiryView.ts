@@ -5,7 +5,7 @@ import { bindToScreen } from "../../../sdk/screenBound";
 import { UserSex } from "../../shared/_enum/UserSex";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
-import { InsurancePlace, UserPlace } from "../core/places";
+import { InsurancePlace } from "../core/places";
 import { CarFields } from "../core/ui/CarFields";
 import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
@@ -48,11 +48,7 @@ class SexChoice {
 /** Asks an insurance manager what the insurance of a car would cost. */
 export class SetupInsuranceEnquiryView extends MyInsuranceUserView {
   private readonly manager = askedManager.get();
-  override readonly instead = !MySession.user
-    ? new UserPlace("SetupLoginView")
-    : this.manager
-      ? undefined
-      : new InsurancePlace("SetupInsuranceChatView");
+  override readonly instead = this.insteadWithout(this.manager, new InsurancePlace("SetupInsuranceChatView"));
   private readonly car = new CarFields();
   private readonly sex = new SexChoice();
   private readonly owner = new MTextBox({ title: "姓名", maxLength: 11, after: this.sex.element });

@@ -4,8 +4,7 @@ import { html, nothing } from "lit-html";
 import { Hpzl } from "../../shared/_enum/Hpzl";
 import type { CarInfo } from "../../shared/model/insurance/CarInfo";
 import * as MyRPC from "../core/MyRPC";
-import * as MySession from "../core/MySession";
-import { InsurancePlace, UserPlace } from "../core/places";
+import { InsurancePlace } from "../core/places";
 import { Asked } from "../core/ui/Asked";
 import { facts } from "../core/ui/facts";
 import { picture } from "../resources/picture";
@@ -16,11 +15,7 @@ import { describeCar, splitLines } from "./quoteTexts";
 /** One quote: what it holds, what it costs, and the way to call who has made it. */
 export class SetupInsuranceInfoView extends MyInsuranceUserView {
   private readonly quote = openedQuote.get();
-  override readonly instead = !MySession.user
-    ? new UserPlace("SetupLoginView")
-    : this.quote
-      ? undefined
-      : new InsurancePlace("SetupQuotedHistoryView");
+  override readonly instead = this.insteadWithout(this.quote, new InsurancePlace("SetupQuotedHistoryView"));
   /** Null where nobody knows the car's insurance. */
   private readonly car = new Asked<CarInfo | null>(this, (answer) =>
     MyRPC.getInsuranceRemoteServer().QueryCarInfo(this.quote?.carNo ?? null, Hpzl.小型汽车.code, answer),

@@ -3,8 +3,7 @@ import "./insurance.css";
 import { html, nothing } from "lit-html";
 import type { Activityinfo } from "../../shared/model/insurance/Activityinfo";
 import * as MyRPC from "../core/MyRPC";
-import * as MySession from "../core/MySession";
-import { InsurancePlace, UserPlace } from "../core/places";
+import { InsurancePlace } from "../core/places";
 import { Asked } from "../core/ui/Asked";
 import { readAddress } from "../core/ui/cleanHtml";
 import { noDataPanel } from "../core/ui/placeholders";
@@ -14,11 +13,7 @@ import { MyInsuranceUserView } from "./MyInsuranceUserView";
 /** One offer of an insurance manager, as it is now. */
 export class SetupPreferentialActivityView extends MyInsuranceUserView {
   private readonly id = openedOffer.get();
-  override readonly instead = !MySession.user
-    ? new UserPlace("SetupLoginView")
-    : this.id === undefined
-      ? new InsurancePlace("SetupAutoInsuranceServeView")
-      : undefined;
+  override readonly instead = this.insteadWithout(this.id, new InsurancePlace("SetupAutoInsuranceServeView"));
   /** Null when it has been withdrawn. */
   private readonly offer = new Asked<Activityinfo | null>(this, (answer) =>
     MyRPC.getInsuranceRemoteServer().getActivityinfoDetail(this.id ?? null, answer),

@@ -70,7 +70,10 @@ const words = (side: Side, { contents }: InsureChat) =>
 /** A quote as it stands in the chat, with what its manager is called and how he is reached. */
 const quoteOf = ({ carNo, items, mark, totalMoney }: InsureChat, { id, displyName, phoneNo }: Insureuser) =>
   InsurePriceResp.of({
-    ...{ carNo, items, mark, totalMoney },
+    carNo,
+    items,
+    mark,
+    totalMoney,
     insureUid: id ?? 0,
     insureName: displyName,
     insurePhone: phoneNo,

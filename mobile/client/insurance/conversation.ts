@@ -37,8 +37,8 @@ export class Conversation {
   draft = "";
   private readonly userId: number;
   private readonly managerId: number;
-  /** Up to when the manager's messages are there; null as long as there are none, and then the whole is asked for. */
-  private since: string | null;
+  /** The time of the manager's newest message; null as long as there is none. */
+  private newest: string | null;
   /** What is on its way to the server or waits for its turn, by key. */
   private readonly underway = new Set<string>();
   /** The last message in line. The next one goes out when it has arrived or failed. */
@@ -50,7 +50,7 @@ export class Conversation {
   constructor(userId: number, managerId: number) {
     this.userId = userId;
     this.managerId = managerId;
-    this.since = newestTime(this.load().insureChats, userId);
+    this.newest = newestTime(this.load().insureChats, userId);
   }
 
   /** What the server has, and after it what it doesn't have yet. */
@@ -71,15 +71,17 @@ export class Conversation {
     return this.asking;
   }
 
-  /** Null has the whole asked for: there is nothing yet, or a photo has made room, whose address the server knows. */
-  private get known() {
+  /**
+   * What is newer is asked for. Null has the whole asked for: there is nothing yet, or a photo has made room, whose address the
+   * server knows.
+   */
+  private get since() {
     const { insureChats } = this.load();
-    return insureChats.length && !insureChats.some(hasMadeRoom) ? this.since : null;
+    return insureChats.length && !insureChats.some(hasMadeRoom) ? this.newest : null;
   }
 
   private async ask() {
-    const { arrivals, userId, managerId } = this;
-    const since = this.known;
+    const { arrivals, userId, managerId, since } = this;
     const answer = await answerFor<InsureChat[] | null>(userId, (callback) =>
       MyRPC.getInsuranceRemoteServer().getInsureChats(userId, managerId, since, callback),
     );
@@ -100,7 +102,7 @@ export class Conversation {
     record.unsendInsureChats = unsendInsureChats.filter((message) => !arrived.includes(message));
     record.insureChats = join([...insureChats, ...arrived], messages, userId, isWhole);
     keep(record, this.place);
-    this.since = newestTime(messages, userId) ?? since;
+    this.newest = newestTime(messages, userId) ?? since;
     this.changes.fire();
     return true;
   }
@@ -139,7 +141,10 @@ export class Conversation {
   private write(values: Partial<InsureChat>) {
     const time = DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
     const message = InsureChat.of({
-      ...{ toUid: this.managerId, createtime: time, updateTime: time, lastModified: newMoment() },
+      toUid: this.managerId,
+      createtime: time,
+      updateTime: time,
+      lastModified: newMoment(),
       ...values,
     });
     this.underway.add(keyOf(message));
@@ -176,7 +181,7 @@ export class Conversation {
     }
     this.changes.fire();
     // Its answer may have come while this was on its way, and didn't count
-    if (this.known === null) this.refresh();
+    if (this.since === null) this.refresh();
     return answer !== undefined;
   }
 
@@ -244,12 +249,12 @@ const room = 2_500_000;
 
 /** Saves a conversation. Where there is no room, the oldest photos that have arrived go, whoever's they are. */
 function keep(record: LocalInsureMessageInfo, place: readonly [number, number]) {
-  const isKept = () => {
-    const stored = LocalRecordStore.save(LocalInsureMessageInfo, record, place);
+  const save = () => {
+    const isStored = LocalRecordStore.save(LocalInsureMessageInfo, record, place);
     const sizes = LocalRecordStore.findStored(LocalInsureMessageInfo.keys).map(([, length]) => length);
-    return stored && sizes.reduce((sum, length) => sum + length, 0) <= room;
+    return isStored && sizes.reduce((sum, length) => sum + length, 0) <= room;
   };
-  if (isKept()) return;
+  if (save()) return;
 
   const others = LocalRecordStore.findStored(LocalInsureMessageInfo.keys).flatMap(([key]) => {
     const [, user, manager] = LocalInsureMessageInfo.keys.exec(key) ?? [];
@@ -265,6 +270,6 @@ function keep(record: LocalInsureMessageInfo, place: readonly [number, number]) 
   for (const { message, ...holder } of photos) {
     message.mediaInfo = null;
     LocalRecordStore.save(LocalInsureMessageInfo, holder.record, holder.place);
-    if (isKept()) break;
+    if (save()) break;
   }
 }

@@ -57,7 +57,12 @@ function quoteCard(quote: InsurePrice, openItem: Open) {
     UsageStats.trackEvent("门店服务", "点击", "历史报价");
     openedQuote.put(
       InsurePriceResp.of({
-        ...{ carNo, carType, items, mark, insureName, insurePhone },
+        carNo,
+        carType,
+        items,
+        mark,
+        insureName,
+        insurePhone,
         insureUid: insureUid ?? 0,
         totalMoney: String(totalMoney ?? ""),
       }),

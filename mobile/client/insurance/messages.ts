@@ -52,8 +52,9 @@ export function join(held: readonly InsureChat[], answer: readonly InsureChat[],
   const coming = new Map(inTime(managers).map((message) => [keyOf(message), withOwnFields(message)]));
   const kept = held.flatMap((message) => {
     const changed = coming.get(keyOf(message));
+    if (!changed) return message;
     coming.delete(keyOf(message));
-    return changed ? (isWithdrawn(changed) ? [] : [changed]) : [message];
+    return isWithdrawn(changed) ? [] : changed;
   });
   return [...kept, ...[...coming.values()].filter((message) => !isWithdrawn(message))];
 }
@@ -72,9 +73,12 @@ export function findArrived(
   const isOwnText = ({ toUid, chattype }: InsureChat) => toUid !== userId && chattype === ChatType.文字;
   const last = newestTime(held, userId);
   const texts = answer.filter((message) => isOwnText(message) && compareTimes(message.updateTime, last) > 0);
+  /** Takes one that says the same out of the texts, and answers whether there was one. */
   const take = ({ contents }: InsureChat) => {
     const at = texts.findIndex((text) => text.contents === contents);
-    return at >= 0 && texts.splice(at, 1).length > 0;
+    if (at < 0) return false;
+    texts.splice(at, 1);
+    return true;
   };
   const known = held.slice(held.findLastIndex(({ toUid }) => toUid === userId) + 1);
   for (const message of known.filter(isOwnText)) take(message);
@@ -92,12 +96,11 @@ export const isQuoted = (enquiry: InsureChat, answer: readonly InsureChat[], isW
   );
 
 /** The time of the manager's newest message, as the server wrote it. */
-export const newestTime = (messages: readonly InsureChat[], userId: number) =>
-  messages.reduce<string | null>(
-    (newest, { toUid, updateTime }) =>
-      toUid === userId && readTime(updateTime) && compareTimes(updateTime, newest) > 0 ? updateTime : newest,
-    null,
-  );
+export function newestTime(messages: readonly InsureChat[], userId: number) {
+  const managers = messages.filter(({ toUid, updateTime }) => toUid === userId && readTime(updateTime));
+  const times = managers.map(({ updateTime }) => updateTime);
+  return times.sort(compareTimes).at(-1) ?? null;
+}
 
 /** Those that show their time: the first, and whatever comes a minute or more after the last that does. */
 export function findTimed(messages: readonly InsureChat[]): ReadonlySet<InsureChat> {
