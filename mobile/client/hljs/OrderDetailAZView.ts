@@ -1,5 +1,6 @@
 import { html, nothing } from "lit-html";
 import type { AzRetInfo } from "../../shared/model/hljs/AzRetInfo";
+import type { OrderDetail } from "../../shared/model/hljs/OrderDetail";
 import * as MapApi from "../core/MapApi";
 import { leaveIfNotLoggedIn, MyAsyncCallback, MyAsyncCallbackEverywhere } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
@@ -18,6 +19,13 @@ const orders = new HljsPlace("OrderListView");
 
 /** Another brand, or another model of a known one. */
 const OTHER = "-1";
+
+/** Brand and model of an order's car; null where it doesn't say them. */
+function carOf({ carPp, carModel }: OrderDetail) {
+  if (isBlank(carPp)) return { brand: null, model: null };
+  if (carPp === OTHER) return { brand: OTHER, model: OTHER };
+  return { brand: carPp, model: isBlank(carModel) ? null : carModel };
+}
 
 /** The owner confirms that a workshop has installed his mirror, with the code that he got there. */
 export class OrderDetailAZView extends PhoneView {
@@ -98,15 +106,13 @@ export class OrderDetailAZView extends PhoneView {
 
   private confirm(code: string) {
     if (!this.checkOnline() || !this.order) return;
-    const { id, carPp, carModel } = this.order;
-    const brand = isBlank(carPp) ? null : carPp;
-    const model = brand === OTHER ? OTHER : brand && (isBlank(carModel) ? null : carModel);
+    const { brand, model } = carOf(this.order);
     MessageDialog.progress("请稍等，提交中");
     const done = () => {
       MessageDialog.announce("提交成功");
       this.goTo(orders);
     };
     const answer = new MyAsyncCallbackEverywhere(done);
-    MyRPC.getHljsRemoteService().sumitAzdInfo("01", MySession.getUserId(), id, brand, model, code, answer);
+    MyRPC.getHljsRemoteService().sumitAzdInfo("01", MySession.getUserId(), this.order.id, brand, model, code, answer);
   }
 }

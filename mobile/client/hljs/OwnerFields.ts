@@ -26,9 +26,12 @@ export class OwnerFields {
   };
   private readonly boxes: Record<Name, MTextBox> = {
     name: this.name,
-    ...{ jszh: this.licence.jszh, dabh: this.licence.dabh },
-    ...{ otherName: this.other.name, otherPhone: this.other.phone },
-    ...{ otherJszh: this.other.licence.jszh, otherDabh: this.other.licence.dabh },
+    jszh: this.licence.jszh,
+    dabh: this.licence.dabh,
+    otherName: this.other.name,
+    otherPhone: this.other.phone,
+    otherJszh: this.other.licence.jszh,
+    otherDabh: this.other.licence.dabh,
   };
   private readonly used: readonly Name[];
   private chosen: Insurer = { code: null, name: null };

@@ -92,13 +92,13 @@ export class SetupActiveCodeView extends PhoneView {
   private release() {
     track("订单-已激活-解除绑定-确定解绑");
     MessageDialog.progress("解绑中...");
-    const fail = () => MessageDialog.alert("解绑失败，请重试!");
+    const tellFailure = () => MessageDialog.alert("解绑失败，请重试!");
     const take = (answer: UnbundResp | null) => {
       if (answer?.isSuccess) MessageDialog.alert("解绑成功!", undefined, { onClose: () => this.goBack() });
-      else fail();
+      else tellFailure();
     };
-    const failed = (failure: unknown) => leaveIfNotLoggedIn(failure) || fail();
-    const answer = new MyAsyncCallbackEverywhere(take, failed);
+    const fail = (failure: unknown) => leaveIfNotLoggedIn(failure) || tellFailure();
+    const answer = new MyAsyncCallbackEverywhere(take, fail);
     const userId = String(MySession.getUserId());
     MyRPC.getHljsRemoteService().HljsUnbunding(userId, this.order.activeCode, HljsType.解绑, answer);
   }

@@ -31,8 +31,8 @@ export function keepSerial(imei: string | null | undefined) {
   else LocalRecordStore.remove(QoxImeiInfo, name);
 }
 
-/** Answers true once for each user of this phone. */
-export function isFirstMatch() {
+/** For a mirror that was found by itself: answers whether it is the first one of this user on this phone, and notes it. */
+export function noteFirstMatch() {
   const name = `FristIntoThis_${MySession.getUserId()}` as const;
   if (LocalRecordStore.load(QoxImeiInfo, name)) return false;
   return LocalRecordStore.save(QoxImeiInfo, new QoxImeiInfo(), name);

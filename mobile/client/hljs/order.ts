@@ -6,7 +6,7 @@ import * as MySession from "../core/MySession";
 import { HljsPlace, UserPlace } from "../core/places";
 import { stepStrip } from "../core/ui/stepStrip";
 
-export interface OpenedOrder {
+interface OpenedOrder {
   order: OrderDetail;
   /** The mirror is active; otherwise its code is still to be typed into it. */
   isActive: boolean;

@@ -15,9 +15,9 @@ import * as Toast from "../core/ui/Toast";
 import { isBlank } from "../core/util/FieldCheck";
 import {
   findMismatch,
-  isFirstMatch,
   keepSerial,
   loadSerial,
+  noteFirstMatch,
   noVehicle,
   openedSerial,
   tellFailure,
@@ -57,7 +57,7 @@ export class SetupQOXRecordView extends PhoneView {
       keepSerial(mirror?.imei);
       this.bound.setValue(loadSerial());
       end();
-      if (this.bound.getValue() && isFirstMatch()) Toast.show("已自动匹配到Miravin", 3000);
+      if (this.bound.getValue() && noteFirstMatch()) Toast.show("已自动匹配到Miravin", 3000);
     };
     const answer = new MyAsyncCallback(take, (failure) => {
       end();

@@ -14,9 +14,10 @@ type Owner = Pick<UUser, "userId" | "userName">;
 const nameOf = ({ userName }: Owner) => String(userName);
 
 export function loadRecordStore(owner: Owner | undefined = MySession.user): XcjlStoreDate | null {
-  const store = owner && LocalRecordStore.load(XcjlStoreDate, nameOf(owner));
+  if (!owner) return null;
+  const store = LocalRecordStore.load(XcjlStoreDate, nameOf(owner));
   // Earlier versions didn't say whose films they are
-  const isHis = store?.userId === owner?.userId || store?.userId === null;
+  const isHis = store?.userId === owner.userId || store?.userId === null;
   if (!store || !isHis) return null;
   // For some the phone may have had no room
   store.videoListNew = store.videoListNew.map((film) => loadSingle(drivingRecord, film) ?? film);
@@ -107,9 +108,9 @@ export function newestFirst(films: readonly DrivingRecordInfoNew[]) {
     try {
       return +DateUtil.parseDateTime(uploadTime ?? "");
     } catch {
-      return Number.NEGATIVE_INFINITY;
+      return 0;
     }
   };
   const timed = films.map((film) => ({ film, time: timeOf(film) }));
-  return timed.sort((a, b) => (a.time === b.time ? 0 : b.time - a.time)).map(({ film }) => film);
+  return timed.sort((a, b) => b.time - a.time).map(({ film }) => film);
 }

@@ -39,9 +39,15 @@ export const loadSnapshots = (type: MiravEventType) => (MySession.user ? load(My
 
 /** The snapshots with those added that are not among them yet, the newest first. */
 export function mergeSnapshots(known: readonly MiravEventPoint[], added: readonly MiravEventPoint[]) {
+  const all = [...known];
   const ids = new Set(known.map(({ id }) => id));
-  const isNew = ({ id }: MiravEventPoint) => id === null || (!ids.has(id) && ids.add(id));
-  return [...known, ...added.filter(isNew)].sort((one, other) => Number(other.eventtime) - Number(one.eventtime));
+  for (const snapshot of added) {
+    const { id } = snapshot;
+    if (id !== null && ids.has(id)) continue;
+    ids.add(id);
+    all.push(snapshot);
+  }
+  return all.sort((one, other) => Number(other.eventtime) - Number(one.eventtime));
 }
 
 /**
