@@ -26,10 +26,10 @@ showNotice("地图加载中", { ms: 30_000, isLarge: true });
 if (lender) lender.loadMap({ callback: show });
 else show(sample, `${edition.cityName}云桥区`);
 
-async function show(address: string, searchArea: string) {
+async function show(terminals: string, searchArea: string) {
   map.clearOverlays();
-  for (const { name, address: place, point } of readTerminals(address)) {
-    const content = html`<div>名称：${name}<br />地址：${place}</div>`;
+  for (const { name, address, point } of readTerminals(terminals)) {
+    const content = html`<div>名称：${name}<br />地址：${address}</div>`;
     addMarker(map, new Marker(point, icon, name), content);
   }
   const middle = await getPoint(searchArea, edition.cityName);

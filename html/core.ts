@@ -61,7 +61,8 @@ export function openMap(isFramed: boolean) {
 
   const kind = (name: string, isAerial: boolean) => html`
     <button type="button" aria-pressed=${ground.classList.contains("trip_aerial") === isAerial} @click=${() => {
-      if (ground.classList.toggle("trip_aerial", isAerial) || !isAerial) map.repaint();
+      ground.classList.toggle("trip_aerial", isAerial);
+      map.repaint();
       draw();
     }}>${name}</button>`;
   const draw = () => {

@@ -12,8 +12,12 @@ const onPath = (name) =>
     .find(existsSync);
 
 const names = [
-  ...["chromium-headless-shell", "chromium", "chromium-browser"],
-  ...["google-chrome", "google-chrome-stable", "microsoft-edge"],
+  "chromium-headless-shell",
+  "chromium",
+  "chromium-browser",
+  "google-chrome",
+  "google-chrome-stable",
+  "microsoft-edge",
 ];
 
 /** Windows and macOS don't put them on the PATH. */

@@ -54,14 +54,16 @@ export async function serveScript(input: string) {
 
 /** Takes both times by turns, after one turn to warm up, and prints their medians. */
 export async function compare(name: string, timeOfApp: () => Promise<number>, timeOfBare: () => Promise<number>) {
-  const [app, bare]: [number[], number[]] = [[], []];
+  const timesOfApp: number[] = [];
+  const timesOfBare: number[] = [];
   for (let run = 0; run < 12; run++) {
-    bare[run] = await timeOfBare();
-    app[run] = await timeOfApp();
+    timesOfBare.push(await timeOfBare());
+    timesOfApp.push(await timeOfApp());
   }
-  const [own, least] = [median(app.slice(1)), median(bare.slice(1))];
-  const times = (own / least).toFixed(2);
-  console.log(`${name} on a slow phone: ${own.toFixed()} ms, ${times} times a bare page's ${least.toFixed()} ms`);
+  const app = median(timesOfApp.slice(1));
+  const bare = median(timesOfBare.slice(1));
+  const ratio = (app / bare).toFixed(2);
+  console.log(`${name} on a slow phone: ${app.toFixed()} ms, ${ratio} times a bare page's ${bare.toFixed()} ms`);
 }
 
 export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] as number;

@@ -37,13 +37,13 @@ await Promise.all([
 ]);
 
 // Playwright lists by name what has passed at a later try
-const [, late = ""] = /^ +\d+ flaky\n((?: {4}.*\n)*)/m.exec(output) ?? [];
-const names = late.split("\n").flatMap((line) => line.replace(/─+$/, "").trim() || []);
+const [, list = ""] = /^ +\d+ flaky\n((?: {4}.*\n)*)/m.exec(output) ?? [];
+const late = list.split("\n").flatMap((line) => line.replace(/─+$/, "").trim() || []);
 const count = (word) =>
   [...output.matchAll(new RegExp(`^ *(?:Tests .*?)?(\\d+) ${word}`, "gm"))].reduce(
     (sum, [, number]) => sum + Number(number),
     0,
   );
-console.log(`${count("passed") + names.length} passed, ${count("failed")} failed`);
-if (names.length) console.log(`${names.length} of them at a later try: ${names.join(", ")}`);
+console.log(`${count("passed") + late.length} passed, ${count("failed")} failed`);
+if (late.length) console.log(`${late.length} of them at a later try: ${late.join(", ")}`);
 process.exit(failures ? 1 : 0);

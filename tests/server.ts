@@ -19,16 +19,16 @@ export const tell = (page: Page, what: string, data: object) =>
 /** Has the server treat a call in its own way: `nextCall(page, { method: "login", reply: { status: 500, text: "" } })`. */
 export const nextCall = (page: Page, order: Order) => tell(page, "next-call", order);
 
-/** Keeps the answers to a method back until the answered function is called. */
+/** Keeps the answers to a method back, and gives a function that lets them come. */
 export async function holdAnswers(page: Page, method: string) {
   let letCome = () => {};
-  const isOver = new Promise<void>((resolve) => {
+  const mayCome = new Promise<void>((resolve) => {
     letCome = resolve;
   });
   await page.route("**/remote/**", async (route) => {
     if (!readSigned(route.request().postDataBuffer() as Buffer)?.includes(`|${method}|`)) return route.fallback();
     const response = await route.fetch();
-    await isOver;
+    await mayCome;
     await route.fulfill({ response });
   });
   return letCome;

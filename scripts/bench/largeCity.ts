@@ -16,7 +16,8 @@ import { World } from "../../server/World";
 import { median } from "../slowPhone";
 import { startServer } from "../startServer.mjs";
 
-const [residents, drives] = [100_000, 60_000];
+const residents = 100_000;
+const drives = 60_000;
 const phoneNoOf = (resident: number) => String(13_900_000_000 + resident);
 
 /** How soon the server of a large city answers its residents. */
@@ -59,6 +60,7 @@ function fill(folder: string) {
         const numbers = { jszh: `90010119900101${String(resident).padStart(5, "0")}`, dabh: "900100111111" };
         const { user } = addAccount(world, phoneNoOf(resident), password, numbers);
         addLicence(world, createLicence(500, { sfzmhm: numbers.jszh, dabh: numbers.dabh, dh: user.phoneNo }));
+        // One in a hundred has driven
         if (resident % 100) continue;
         const own = drivesOf(world, Number(user.userId));
         for (let drive = 0; drive < (drives * 100) / residents; drive++) {

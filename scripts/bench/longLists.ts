@@ -17,7 +17,7 @@ import { median, slowPhone } from "../slowPhone";
 
 /** For how long a slow phone stands still, at most, while it shows a list that has grown over the years. */
 export default async function longLists(app: string, browser: Browser) {
-  for (const [name, { service, method, args, result, isKnown, screen, button, row }] of Object.entries(lists)) {
+  for (const [name, { service, method, args, result, comesWithLogin, screen, button, row }] of Object.entries(lists)) {
     const { payload } = startCall(service, app, method, args);
     const text = receiveCall(service, payload).writeResult(await result(app));
     const times: number[] = [];
@@ -30,10 +30,10 @@ export default async function longLists(app: string, browser: Browser) {
         localStorage.setItem("WebVersion.{}", '{"version":40}');
         localStorage.setItem("LocalUserInfo.{}", '{"phoneno":"","pwkey":"logged in"}');
       });
-      if (isKnown) await answer();
+      if (comesWithLogin) await answer();
       await page.goto(`${app}?phone=none`, { waitUntil: "networkidle" });
       await page.locator(".selectWidget_time").first().waitFor();
-      if (!isKnown) await answer();
+      if (!comesWithLogin) await answer();
       let start = await page.evaluate(goTo, screen);
       if (button) {
         await page.getByRole("button", { name: button }).first().waitFor();
@@ -58,8 +58,7 @@ interface List {
   method: string;
   args: unknown[];
   result(app: string): unknown;
-  /** It comes with the login. */
-  isKnown?: true;
+  comesWithLogin?: true;
   /** Where it stands, the button there that shows it, and what one of its first rows says. */
   screen: string;
   button?: string;
@@ -82,11 +81,11 @@ const lists: Record<string, List> = {
         const linePoints = [startTime, endTime].map((timestamp) =>
           LinePoint.of({ longitude: 110, latitude: 30, timestamp }),
         );
-        const streets = { startStreet: "滨江东路", endStreet: `第${index}大街` };
         return MyRoadLineInfo.of({
           lineId: `1_${index}`,
           distance: "2000",
-          ...streets,
+          startStreet: "滨江东路",
+          endStreet: `第${index}大街`,
           startTime,
           endTime,
           linePoints,
@@ -137,7 +136,7 @@ const lists: Record<string, List> = {
       );
       return user;
     },
-    isKnown: true,
+    comesWithLogin: true,
     screen: "HomePlace:SetupRemindView",
     button: "交通违法",
     row: "第1大街",

@@ -17,10 +17,10 @@ export const accountFacts = ({ arrears, lateFee, balance }: EtcSummary) =>
 
 /** A toll account, with the charges of the vehicle's class where that is known. */
 export function template(summary: EtcSummary, type?: (typeof EtcCarType.values)[number]) {
-  const [[arrears, sum], ...others] = accountFacts(summary);
+  const [[label, sum], ...others] = accountFacts(summary);
   return html`
     <section class="ui-card">
-      ${facts([[arrears, html`<b class="ui-amount">${sum}</b>`], ...others])}
+      ${facts([[label, html`<b class="ui-amount">${sum}</b>`], ...others])}
       ${facts([
         ...(type ? [["车辆类型", type.name] as const, ["按次收费", `￥${type.toll}/次`] as const] : []),
         ["年优惠票", yuan(summary.annualTicketFee)],
