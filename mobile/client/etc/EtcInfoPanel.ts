@@ -22,7 +22,8 @@ export function template(summary: EtcSummary, type?: (typeof EtcCarType.values)[
     <section class="ui-card">
       ${facts([[label, html`<b class="ui-amount">${sum}</b>`], ...others])}
       ${facts([
-        ...(type ? [["车辆类型", type.name] as const, ["按次收费", `￥${type.toll}/次`] as const] : []),
+        type && ["车辆类型", type.name],
+        type && ["按次收费", `￥${type.toll}/次`],
         ["年优惠票", yuan(summary.annualTicketFee)],
       ])}
     </section>`;

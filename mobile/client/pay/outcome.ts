@@ -25,11 +25,11 @@ export function isFinal({ orderStatus }: MobilePayResultResponse) {
 }
 
 /** What the user reads of a payment: by the server's word, and by the phone's where the server has heard of none. */
-export function outcomeOf(result: MobilePayResultResponse, control: string | undefined): Outcome {
+export function outcomeOf(result: MobilePayResultResponse, word: string | undefined): Outcome {
   const { orderStatus, resultText } = result;
   const status = OrderStatus.getByCode(orderStatus);
   if (!status) return asking;
-  if (status === STATUS_INITIAL) return unconfirmed(result, control?.toLowerCase());
+  if (status === STATUS_INITIAL) return unconfirmed(result, word?.toLowerCase());
   if (status === REVERSAL_NEED) {
     const reason = isBlank(resultText) ? status.text : resultText;
     return {
@@ -40,14 +40,14 @@ export function outcomeOf(result: MobilePayResultResponse, control: string | und
   return { state: status === STATUS_SUCCEED ? "done" : "fail", text: status.text };
 }
 
-function unconfirmed({ refNo }: MobilePayResultResponse, control: string | undefined): Outcome {
-  if (control === undefined && isBlank(refNo)) return silent;
-  if (control === undefined || control === "success")
+function unconfirmed({ refNo }: MobilePayResultResponse, word: string | undefined): Outcome {
+  if (word === undefined && isBlank(refNo)) return silent;
+  if (word === undefined || word === "success")
     return {
       state: "wait",
       text: "该笔交易状态确认中，请勿重复缴纳。请20分钟后查询结果。如办理成功系统将自动进行处理。如办理失败，支付款当天自动返回银行卡。",
     };
-  const text = control === "cancel" ? "您取消了交易，交易取消成功!" : "您未进行银联支付!";
+  const text = word === "cancel" ? "您取消了交易，交易取消成功!" : "您未进行银联支付!";
   return { state: "fail", text };
 }
 
