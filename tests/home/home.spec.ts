@@ -32,6 +32,18 @@ test("at the second start all stands there before the server has said more than 
   expect(await page.locator("main").ariaSnapshot()).toBe(first);
 });
 
+test("news that come after the day's restriction stand in their tiles, too", async ({ page }) => {
+  const letRestrictionCome = await holdAnswers(page, "getVehicleLimitLine2");
+  const letNewsCome = await holdAnswers(page, "getAllServiceInfosByServiceTypeV2");
+  await logIn(page);
+  await page.goto("/");
+  await expect(tile(page, "车辆保险")).toContainText("提前续保");
+  letRestrictionCome();
+  await expect(tile(page, "限行管制")).toContainText("您的车辆尾号是6");
+  letNewsCome();
+  await expect(tile(page, "车辆保险")).toContainText("自己修");
+});
+
 test("a pull brings what is new, but not right after the list has looked itself", async ({ page, clock }) => {
   await logIn(page);
   await page.goto("/");

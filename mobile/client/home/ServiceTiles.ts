@@ -95,8 +95,8 @@ export class ServiceTiles {
 
   /** Fetches what the phone has only heard of. */
   private fetchNews() {
-    const isAwaited = ({ service }: Tile) => service !== "kclb_close" && !MySession.isUpToDate(service);
-    for (const tile of this.tiles ?? []) if (isAwaited(tile)) this.fetchItems(tile);
+    const isAwaited = (service: string) => service !== "kclb_close" && !MySession.isUpToDate(service);
+    for (const { service } of this.tiles ?? []) if (isAwaited(service)) this.fetchItems(service);
   }
 
   private render() {
@@ -105,9 +105,11 @@ export class ServiceTiles {
   }
 
   /** The tile keeps its place until the next time. */
-  private async fetchItems(tile: Tile) {
-    if (!(await newItems.askForItems(tile.service))) return;
-    showLine(tile, findNewestLine(tile.service));
+  private async fetchItems(service: string) {
+    if (!(await newItems.askForItems(service))) return;
+    // All tiles may have been made anew meanwhile
+    const tile = this.tiles?.find((tile) => tile.service === service);
+    if (tile) showLine(tile, findNewestLine(service));
     this.onChange();
   }
 }
