@@ -13,19 +13,24 @@ async function expectAlert(page: Page, text: string) {
   await button(page, "确定").tap();
 }
 
-test("who has no card adds one in the middle of a payment, pays, and finds the payment", async ({ page }) => {
-  await logIn(page, "13800010005");
-  page.on("dialog", (paymentControl) => paymentControl.accept());
-  await openSample(page, "SetupQueryViolationsView");
-  await button(page, "办理").tap();
-  await page.getByText("添加银行卡").tap();
-  await page.getByLabel("银行卡号").fill("6200 0000 0000 0005");
+/** Saves a card, which succeeds at the second try. */
+async function addCard(page: Page, cardNo: string) {
+  await page.getByLabel("银行卡号").fill(cardNo);
   await page.getByLabel("身份证号").fill("900101197511080011");
   await nextCall(page, { method: "saveUesrCardInfo", reply: { status: 500, text: "" } });
   await button(page, "保存").tap();
   await button(page, "确定").tap();
   await button(page, "保存").tap();
   await expectAlert(page, "收藏银行卡成功！");
+}
+
+test("who has no card adds one in the middle of a payment, pays, and finds the payment", async ({ page }) => {
+  await logIn(page, "13800010005");
+  page.on("dialog", (paymentControl) => paymentControl.accept());
+  await openSample(page, "SetupQueryViolationsView");
+  await button(page, "办理").tap();
+  await page.getByText("添加银行卡").tap();
+  await addCard(page, "6200 0000 0000 0005");
   await untilOpen(page);
   await expect(page.getByText("620000******0005")).toBeVisible();
   await button(page, "下一步").tap();
@@ -41,13 +46,7 @@ test("a card that is added at the second try stands beside the others", async ({
   await logIn(page);
   await openSample(page, "SetupCardListView");
   await openSample(page, "SetupAddCardView");
-  await page.getByLabel("银行卡号").fill("6200 0000 0000 0088");
-  await page.getByLabel("身份证号").fill("900101197511080011");
-  await nextCall(page, { method: "saveUesrCardInfo", reply: { status: 500, text: "" } });
-  await button(page, "保存").tap();
-  await button(page, "确定").tap();
-  await button(page, "保存").tap();
-  await expectAlert(page, "收藏银行卡成功！");
+  await addCard(page, "6200 0000 0000 0088");
   await expect(page).toHaveURL(addressOf("SetupCardListView"));
   await expect(row(page, "0088")).toBeVisible();
   await expect(row(page, "霁江银行")).toBeVisible();

@@ -2,7 +2,7 @@ import { PanelType } from "../../shared/_enum/PanelType";
 import type { WfxwDetailInfo } from "../../shared/model/WfxwDetailInfo";
 import { vehicleStep } from "../core/loginGate";
 import * as MySession from "../core/MySession";
-import { TraffPlace, UserPlace } from "../core/places";
+import { TraffPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
 import { historyList } from "./historyList";
@@ -12,7 +12,7 @@ import { leftViolations, panelType, pastViolations } from "./violationQuery";
 /** The settled violations of the user's current vehicle, by their kind. */
 export class SetupViolationsHistoryView extends PhoneView {
   private readonly vehicle = MySession.user?.currentVehicle;
-  override readonly instead = findPlaceInstead();
+  override readonly instead = this.vehicle ? undefined : vehicleStep(MySession.user);
   protected override readonly next = ["SetupQueryViolationsView"] as const;
   private readonly list = historyList(this, this.vehicle ? { vehicle: requestOf(this.vehicle) } : undefined, {
     open: (violations) => this.open(violations),
@@ -39,10 +39,4 @@ export class SetupViolationsHistoryView extends PhoneView {
     leftViolations.take();
     this.goTo(new TraffPlace("SetupQueryViolationsView"));
   }
-}
-
-function findPlaceInstead() {
-  const { user } = MySession;
-  if (!user) return new UserPlace("SetupLoginView");
-  return user.currentVehicle ? undefined : vehicleStep(user);
 }
