@@ -146,9 +146,11 @@ test("forty photos are there after a restart, also those that have made room on 
     localStorage[key] = JSON.stringify(record);
     return Number.parseInt(key, 10);
   });
+  // The open conversation would fetch the first of them before the last is there
+  await page.goto("about:blank");
   const photo = [null, MediaInfo.of({ format: "jpg" }), jpeg];
   for (let i = 0; i < 40; i++) await callServer(page, InsuranceRemoteServer, "sendMessage", userId, manager, ...photo);
-  await page.reload();
+  await page.goto(addressOf("SetupInsuranceChatView"));
   await expect(bubbles(page)).toHaveCount(20);
   await page.getByRole("button", { name: "查看更多" }).tap();
   const photos = page.getByRole("button", { name: "照片" }).locator("img");
