@@ -1,4 +1,5 @@
-import { addressOf, expect, pause, store, submitLogin, test } from "../app";
+import type { Route } from "@playwright/test";
+import { addressOf, expect, pause, setPhone, store, submitLogin, test } from "../app";
 import { logIn, nextCall, waitingOrders } from "../server";
 
 test.describe("on a phone that has never seen the app", () => {
@@ -78,6 +79,20 @@ test("a first screen that doesn't come can be asked for again, and still comes l
   await expect(page.getByRole("button", { name: "重试" })).toBeVisible();
   arrive();
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+});
+
+test("a user who is found while the page for guests is on its way comes home", async ({ page }) => {
+  await logIn(page);
+  await nextCall(page, { method: "current", reply: { status: 502, text: "" } });
+  const asked = new Promise<Route>((hold) => page.route("**/SetupPreLoginView*.js", hold, { times: 1 }));
+  await page.goto("/", { waitUntil: "commit" });
+  const code = await asked;
+  const found = page.waitForResponse("**/remote/user");
+  await setPhone(page, { network: false });
+  await setPhone(page, { network: true });
+  await found;
+  await code.continue();
+  await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
 });
 
 test("a screen whose code is on its way says so", async ({ page }) => {

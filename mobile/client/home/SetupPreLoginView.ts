@@ -3,6 +3,7 @@ import { html } from "lit-html";
 import * as LoginEvent from "../core/LoginEvent";
 import { preLogin } from "../core/loginGate";
 import * as MobileConstants from "../core/MobileConstants";
+import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { UserPlace } from "../core/places";
@@ -12,13 +13,14 @@ import { picture } from "../resources/picture";
 
 /** What a guest sees in the home page's place: the way to an account. */
 export class SetupPreLoginView extends PhoneView {
+  /** On a slow phone the login can come true while this page is on its way. */
+  override readonly instead = MySession.user && PlaceHistory.homeOrPreLogin();
   protected override readonly showHeader = false;
   protected override readonly swipesBack = false;
   protected override readonly next = ["SetupLoginView", "SetupUserRegisterView"] as const;
 
-  /** The login can still come true here: its answer was slow, or the network was away. */
-  override onLoad() {
-    super.onLoad();
+  /** It can still come true here: its answer was slow, or the network was away. */
+  override init() {
     this.own(LoginEvent.on((loggedIn) => loggedIn && PlaceHistory.replace(PlaceHistory.homeOrPreLogin())));
   }
 
