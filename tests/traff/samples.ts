@@ -52,8 +52,14 @@ const cards = [
 const listedVehicle = QuerySurveilRequest.of({ hphm: "特A8K356", hpzl: "02", enter: true });
 const request = JszRequest.of({ jszh: "900101198805200124", dabh: "900100123456", jszType: "me", jszFlow: "jsz" });
 const answer = JszResponse.of({
-  ...{ sfzmhm: request.jszh, xm: "林小路", zjcx: "C1", ljjf: 2, cclzrq: "2013-06-03", dabh: request.dabh },
-  ...{ yxqs: "2019-06-03", yxqz: "2029-06-03" },
+  sfzmhm: request.jszh,
+  xm: "林小路",
+  zjcx: "C1",
+  ljjf: 2,
+  cclzrq: "2013-06-03",
+  dabh: request.dabh,
+  yxqs: "2019-06-03",
+  yxqz: "2029-06-03",
 });
 const list = new TraffPlace("SetupSurveilListView");
 const opened = { openedViolation: { violation, isDecided: false, list }, namedLicence: { request, answer } };
@@ -89,7 +95,10 @@ export const samples: Samples<
   SetupPunishBookPayView: {
     foundNotice: TraffRecord.of({
       ...violation,
-      ...{ wflx: "1", znj: "150", jdsbh: "900101190000417", zjhm: "900101197511080011" },
+      wflx: "1",
+      znj: "150",
+      jdsbh: "900101190000417",
+      zjhm: "900101197511080011",
     }),
   },
   SetupTraffSelectCardView: { traffCard: { cards, cardNo: "6200000000000005" } },

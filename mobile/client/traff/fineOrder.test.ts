@@ -5,8 +5,19 @@ import { TraffPlace } from "../core/places";
 import { amountOf, cameraParams, decisionParams } from "./fineOrder";
 
 const violation = TraffRecord.of({
-  ...{ hphm: "特A8K356", hpzl: "02", xh: "9001", jdsbh: "417", dsr: "何大勇", zjhm: "9001011975", wfjfs: "3" },
-  ...{ fkje: "20000", znj: "5000", fxjg: "900101", cljg: "900100", wfxw: "1208", custom: "c" },
+  hphm: "特A8K356",
+  hpzl: "02",
+  xh: "9001",
+  jdsbh: "417",
+  dsr: "何大勇",
+  zjhm: "9001011975",
+  wfjfs: "3",
+  fkje: "20000",
+  znj: "5000",
+  fxjg: "900101",
+  cljg: "900100",
+  wfxw: "1208",
+  custom: "c",
 });
 const taker = JszResponse.of({ sfzmhm: "9001011988", dabh: "900100123456", xm: "林小路", dh: "138", zjcx: "C1" });
 const order = { violation, businessName: "驾驶证", cardNo: "6200000000000005", cllx: "K33" };

@@ -5,9 +5,18 @@ import { violationCard } from "./violationCard";
 import { violationRows, violationSums } from "./violationDetails";
 
 const violation = TraffRecord.of({
-  ...{ hphm: "特A8K356", hpzl: "02", xh: "9001241217084200", wflx: "2", wfsj: "2024-12-17 08:42:00" },
-  ...{ wfxw: "1208", wfxwmc: "机动车不按交通信号灯规定通行的", wfdz: "滨江东路云桥路口" },
-  ...{ wfjfs: "3", fkje: "20000", znj: "0", fxjgmc: "Varnholt市交警一大队" },
+  hphm: "特A8K356",
+  hpzl: "02",
+  xh: "9001241217084200",
+  wflx: "2",
+  wfsj: "2024-12-17 08:42:00",
+  wfxw: "1208",
+  wfxwmc: "机动车不按交通信号灯规定通行的",
+  wfdz: "滨江东路云桥路口",
+  wfjfs: "3",
+  fkje: "20000",
+  znj: "0",
+  fxjgmc: "Varnholt市交警一大队",
 });
 const decided = TraffRecord.of({ ...violation, xh: null, jdsbh: "900101190000417", wflx: "4", znj: "3000" });
 const toggle = () => {};

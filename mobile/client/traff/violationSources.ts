@@ -65,7 +65,13 @@ export function findOfLicence(answer: Answer, named?: JszRequest) {
 export function fromPast({ bh, fkje, wfnr, wflx, hphm, hpzl, wfdz, wfjfs, wfsj, wfxw }: WfxwDetailInfo) {
   const isDecided = wflx === WflxEnum.已处罚的违法事实.code;
   return TraffRecord.of({
-    ...{ wflx, hphm, hpzl, wfdz, wfjfs, wfsj, wfxw },
+    wflx,
+    hphm,
+    hpzl,
+    wfdz,
+    wfjfs,
+    wfsj,
+    wfxw,
     [isDecided ? "jdsbh" : "xh"]: bh,
     fkje: fkje && String(Math.round(Number(fkje) * 100)),
     wfxwmc: wfnr,

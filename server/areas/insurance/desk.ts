@@ -39,7 +39,9 @@ export default desk({
         messages: conversationOf(world, userId, id)
           .slice(-5)
           .map(({ id, from, text, picture, enquiry, quote, withdrawn }) => ({
-            ...{ id, from, isWithdrawn: withdrawn !== undefined },
+            id,
+            from,
+            isWithdrawn: withdrawn !== undefined,
             text: text ?? (enquiry ? `${enquiry.plate}, ${enquiry.owner}` : quote ? `Quote ${quote}` : "Picture"),
             picture: picture && `/insurance/picture?of=${id}`,
           })),

@@ -106,7 +106,12 @@ export function answer(world: World, userId: number, managerId: number, enquiry:
   const made = toTimeText();
   quotes.push(
     InsurePriceResp.of({
-      ...{ id, userId, insureUid: managerId, insureName: manager.name, insurePhone: manager.phone, carNo: plate },
+      id,
+      userId,
+      insureUid: managerId,
+      insureName: manager.name,
+      insurePhone: manager.phone,
+      carNo: plate,
       items: items.map(([name, yuan]) => `${name} ${yuan}元`).join("\n"),
       mark: marks.join("\n"),
       totalMoney: String(total),

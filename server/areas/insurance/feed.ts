@@ -37,7 +37,13 @@ function itemsOf(world: World, user: UUser) {
           createTime: time,
           totalMoney: Number(totalMoney),
           isValid: true,
-          ...{ carNo, carType, insureName, insurePhone, insureUid, items, mark },
+          carNo,
+          carType,
+          insureName,
+          insurePhone,
+          insureUid,
+          items,
+          mark,
         }),
       });
     });

@@ -50,8 +50,14 @@ const toPayment = (fine: TraffRecord): Payment => ({
   name: fine.jdsbh ? "驾驶证" : "车辆违法",
   amount: Number(fine.fkje) + Number(fine.znj),
   params: {
-    ...{ Hphm: fine.hphm, Hpzl: fine.hpzl, Wfxw: fine.wfxw, Wfxwmc: fine.wfxwmc, Wfdz: fine.wfdz },
-    ...{ Wfsj: fine.wfsj, Wfjfs: fine.wfjfs, Znj: Number(fine.znj) ? fine.znj : "" },
+    Hphm: fine.hphm,
+    Hpzl: fine.hpzl,
+    Wfxw: fine.wfxw,
+    Wfxwmc: fine.wfxwmc,
+    Wfdz: fine.wfdz,
+    Wfsj: fine.wfsj,
+    Wfjfs: fine.wfjfs,
+    Znj: Number(fine.znj) ? fine.znj : "",
   },
 });
 
