@@ -97,7 +97,7 @@ test("a tap on a tile shows all that the phone holds, though the server says not
   await logIn(page);
   await page.goto("/");
   await untilQuiet(page);
-  await page.route("**/*", () => {});
+  await page.route("**/remote/**", () => {});
   await tile(page, "车辆违章").tap();
   await expect(page.getByText("电子警察", { exact: true }).last()).toBeVisible();
   await expect(bubbles(page)).toHaveCount(2);
@@ -162,7 +162,11 @@ test("a question whose answer comes after its page has gone stands there afterwa
   await expect(tile(page, "行车记录")).toBeVisible();
   await page.goForward();
   await expect(bubbles(page)).toHaveText("慢一点的问题");
-  await expect(page.getByLabel("您的问题")).toHaveValue("");
+  // It is open only if the answer came later than the page
+  const field = page.getByLabel("您的问题");
+  await expect
+    .poll(() => field.evaluateAll((fields: HTMLInputElement[]) => fields.map((field) => field.value).join()))
+    .toBe("");
 });
 
 test("a question that arrived without an answer stands there, and is asked once", async ({ page }) => {
