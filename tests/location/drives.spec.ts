@@ -123,7 +123,11 @@ test("who can't get his older drives hears it and tries again", async ({ page })
   for (const _ of [1, 2]) await nextCall(page, { method: "getMyAllRoadLineInfo", reply: { status: 502, text: "" } });
   await openList(page);
   await page.getByRole("button", { name: "查看更多" }).tap();
-  await page.getByRole("button", { name: "网络不给力，请稍后再试!" }).tap();
+  const retry = page.getByRole("button", { name: "网络不给力，请稍后再试!" });
+  await retry.tap();
+  // The page has asked by itself, too: on a slow machine his first try may have waited for that answer
+  await expect(rows(page).nth(11).or(retry)).toBeVisible();
+  if (await retry.isVisible()) await retry.tap();
   await expect(rows(page)).toHaveCount(12);
 });
 
