@@ -19,7 +19,7 @@ export class SetupPreLoginView extends PhoneView {
   protected override readonly swipesBack = false;
   protected override readonly next = ["SetupLoginView", "SetupUserRegisterView"] as const;
 
-  /** It can still come true here: its answer was slow, or the network was away. */
+  /** The login can also come true here: its answer was slow, or the network was away. */
   override init() {
     this.own(LoginEvent.on((loggedIn) => loggedIn && PlaceHistory.replace(PlaceHistory.homeOrPreLogin())));
   }
