@@ -86,7 +86,8 @@ test("the mark leads on at a red light, and is with the driver again after a sle
   const town = lng + 0.13; // 12 km further
   await clock.fastForward(600_000);
   await setPhone(page, { longitude: town });
-  await clock.runFor(36_000);
+  // No car can have driven there: after half a minute another drive begins, and the mark comes along
+  await clock.runFor(60_000);
   await expect.poll(() => markFromMiddle(page)).toBeLessThan(2);
   // The map keeps its place for the next visit
   await page.getByRole("button", { name: "服务" }).tap();

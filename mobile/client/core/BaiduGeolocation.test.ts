@@ -138,7 +138,7 @@ describe("who follows a phone", () => {
     const second = new BaiduGeolocation().watchPosition({ onSuccess() {}, onFailure() {} });
     await vi.advanceTimersByTimeAsync(150_000);
     callback.onSuccess.mockClear();
-    await vi.advanceTimersByTimeAsync(7000);
+    await vi.advanceTimersByTimeAsync(21_000);
     expect(callback.onSuccess).toHaveBeenCalled();
     first();
     second();
@@ -154,6 +154,19 @@ describe("who follows a phone", () => {
     stop();
   });
 
+  test("that knows its place only roughly at first leaves it the time to find it, however often he asks", async () => {
+    const countWatches = install({ watch: (seconds) => (seconds === 1 ? "around here" : seconds >= 40 && "here") });
+    let stop = new BaiduGeolocation().watchPosition(callback);
+    for (const wait of [8000, 20_000, 13_000]) {
+      await vi.advanceTimersByTimeAsync(wait);
+      stop();
+      stop = new BaiduGeolocation().watchPosition(callback);
+    }
+    expect(callback.onSuccess).toHaveBeenLastCalledWith(expect.objectContaining({ accuracy: 20 }));
+    expect(countWatches()).toBe(1);
+    stop();
+  });
+
   test("that is lost hears so every five seconds, and leaves it the time to find itself", async () => {
     const countWatches = install({ watch: (seconds) => seconds === 5 && timeout });
     const stop = new BaiduGeolocation().watchPosition(callback);
@@ -161,5 +174,19 @@ describe("who follows a phone", () => {
     expect(callback.onFailure.mock.calls).toEqual(Array(11).fill([expect.objectContaining(timeout)]));
     expect(countWatches()).toBe(1);
     stop();
+  });
+
+  test("joins the search of another with a patience of his own", async () => {
+    install({ watch: (seconds) => (seconds === 5 ? timeout : seconds >= 12 && "here") });
+    const first = new BaiduGeolocation().watchPosition({ onSuccess() {}, onFailure() {} });
+    await vi.advanceTimersByTimeAsync(9800);
+    const second = new BaiduGeolocation().watchPosition(callback);
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(callback.onSuccess).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(callback.onSuccess).toHaveBeenCalled();
+    expect(callback.onFailure).not.toHaveBeenCalled();
+    first();
+    second();
   });
 });

@@ -2,7 +2,7 @@ import { elapsed } from "../../../platform/elapsed";
 import { inTime } from "../../../platform/inTime";
 import { geolocation } from "../../../platform/phone/position";
 import { bindToScreen } from "../../../sdk/screenBound";
-import { isExact, notePosition } from "./exactPosition";
+import { exactPosition, isExact, notePosition, wantExact } from "./exactPosition";
 import * as MapApi from "./MapApi";
 import * as NativeBridge from "./NativeBridge";
 
@@ -16,9 +16,13 @@ interface PositionHandler {
 }
 type PositionFailure = Pick<GeolocationPositionError, "code" | "message">;
 
-const PATIENCE = 5000; // milliseconds
-const LONGEST_SEARCH = 60_000;
-const noAnswer: PositionFailure = { code: 3, message: "The phone does not answer" };
+const TIMEOUT = 3;
+
+// Milliseconds
+const PATIENCE = 5000;
+const LONGEST_REST = 20_000;
+const LONGEST_QUESTION = 60_000;
+const LONGEST_SEARCH = 120_000;
 
 /** Asks the phone where it is. */
 export class BaiduGeolocation {
@@ -37,11 +41,15 @@ export class BaiduGeolocation {
    */
   watchPosition({ onSuccess, onFailure }: PositionHandler) {
     const follower = { onSuccess, onFailure };
-    followers.add(follower);
-    search();
+    if (!followers.size) wantExact();
+    followers.set(follower, elapsed());
+    const known = watch !== undefined ? exactPosition() : undefined;
+    if (known) queueMicrotask(() => followers.has(follower) && onSuccess(known));
+    else if (!isSearching()) begin();
     return () => {
       followers.delete(follower);
-      if (!followers.size) stopWatch();
+      // Who follows it anew in the same step finds it searching
+      queueMicrotask(() => followers.size || end());
     };
   }
 }
@@ -60,72 +68,110 @@ function askOnce(options?: PositionOptions) {
   );
 }
 
-// All followers share one watch: beside another, some phones tell a new one nothing before they move. It is begun anew
-// - for each follower, and when the phone has told its position and falls silent: at rest, some tell a watch nothing more;
-// - after a refusal: no phone tells a watch that the user allows it later;
-// - after a minute without a position: some phones forget a watch while they sleep.
+// All followers share one watch: beside another, some phones tell a new one nothing before they move. As long as it searches it
+// is left alone, as a receiver that begins anew begins from nothing.
 
-const followers = new Set<PositionHandler>();
+/** Each with the moment when it came. */
+const followers = new Map<PositionHandler, number>();
+const exactly = { enableHighAccuracy: true, maximumAge: 2000, timeout: PATIENCE };
+/** None once the phone has refused it. */
 let watch: number | undefined;
-/** Since when the phone has been looking for its position, by `elapsed`; undefined once it has answered. */
-let searchBegan: number | undefined;
-let silence: ReturnType<typeof setTimeout> | undefined;
+let timer: ReturnType<typeof setInterval> | undefined;
+/** When the watch began, by `elapsed`. */
+let began = 0;
+/** When it last said anything. */
+let lastWord: number | undefined;
+/** The last position that it told. */
+let found: BaiduPosition | undefined;
 
-function search() {
-  stopWatch();
-  searchBegan = elapsed();
-  // The phone's own patience begins when the user has allowed it
-  expectNews(LONGEST_SEARCH);
-  const options = { enableHighAccuracy: true, maximumAge: 2000, timeout: PATIENCE };
+const isSearching = () => watch !== undefined && !(found && isExact(found));
+
+function begin() {
+  end();
+  began = elapsed();
+  timer = setInterval(check, PATIENCE);
   try {
     watch = source().watchPosition(
-      (found) => toMapPosition(found).then(takePosition, takeFailure),
+      (position) => toMapPosition(position).then(takePosition, takeFailure),
       takeFailure,
-      options,
+      exactly,
     );
   } catch (failure) {
     queueMicrotask(() => takeFailure({ code: 2, message: String(failure) }));
   }
-  askOnce(options).then(takeSingleAnswer, () => {});
+  askBeside();
 }
 
-function stopWatch() {
+function end() {
+  leaveWatch();
+  clearInterval(timer);
+  lastWord = found = undefined;
+}
+
+function leaveWatch() {
   if (watch !== undefined) source().clearWatch(watch);
-  watch = searchBegan = undefined;
-  clearTimeout(silence);
+  watch = undefined;
 }
 
-function expectNews(within = PATIENCE) {
-  clearTimeout(silence);
-  if (followers.size) silence = setTimeout(onSilence, within);
-}
-
-function onSilence() {
-  if (searchBegan === undefined || elapsed() - searchBegan >= LONGEST_SEARCH) search();
-  else takeFailure(noAnswer); // Browsers tell a watch of that only once
-}
-
-function takePosition(position: BaiduPosition) {
-  searchBegan = undefined;
-  expectNews();
-  if (!notePosition(position)) return;
-  for (const { onSuccess } of [...followers]) onSuccess(position);
+/** Helps a phone that says nothing by itself. */
+function check() {
+  const now = elapsed();
+  // No phone tells a watch that the user allows it after all
+  if (watch === undefined) return begin();
+  // He may still be reading the question whether he allows it
+  if (lastWord === undefined) return now - began < LONGEST_QUESTION ? undefined : begin();
+  const silence = now - lastWord;
+  if (silence < PATIENCE / 2) return;
+  if (!isSearching()) {
+    // At rest some tell a watch nothing more, and some forget it in a sleep
+    if (silence >= LONGEST_REST) begin();
+    return;
+  }
+  if (now - began >= LONGEST_SEARCH) return begin();
+  askBeside();
+  // Browsers tell a watch only once that it takes long
+  if (found) tell(found);
+  else tellFailure({ code: TIMEOUT, message: "The phone does not answer" });
 }
 
 /**
- * Some shells tell a watch only of moves, even a new one, but answer who asks once. Other phones know that answer only roughly:
- * then it is noted, while the watch looks for a better one.
+ * Some shells tell a watch only of moves, but answer who asks once. Other phones know that answer only roughly: then it is
+ * noted, while the watch looks for a better one.
  */
-function takeSingleAnswer(position: BaiduPosition) {
-  if (searchBegan === undefined) return; // The watch was faster
-  if (isExact(position)) takePosition(position);
-  else notePosition(position);
+function askBeside() {
+  const take = (position: BaiduPosition) => {
+    if (found && isExact(found)) return; // The watch was faster
+    if (isExact(position)) takePosition(position);
+    else notePosition(position);
+  };
+  askOnce(exactly).then(take, () => {});
 }
 
-function takeFailure({ code, message }: PositionFailure) {
-  if (code !== noAnswer.code) stopWatch();
-  expectNews();
-  for (const { onFailure } of [...followers]) onFailure({ code, message });
+function takePosition(position: BaiduPosition) {
+  lastWord = elapsed();
+  if (!notePosition(position)) return;
+  found = position;
+  tell(position);
+}
+
+function takeFailure(failure: PositionFailure) {
+  lastWord = elapsed();
+  if (failure.code !== TIMEOUT) leaveWatch();
+  tellFailure(failure);
+}
+
+// One follower can stop another
+
+function tell(position: BaiduPosition) {
+  for (const follower of [...followers.keys()]) if (followers.has(follower)) follower.onSuccess(position);
+}
+
+function tellFailure({ code, message }: PositionFailure) {
+  for (const [follower, since] of [...followers]) {
+    // Who has joined the search a moment ago hasn't waited long yet
+    const isNew = code === TIMEOUT && since > began && elapsed() - since < PATIENCE / 2;
+    if (!isNew && followers.has(follower)) follower.onFailure({ code, message });
+  }
 }
 
 const measures = ["accuracy", "altitude", "altitudeAccuracy", "heading", "speed", "longitude", "latitude"] as const;
@@ -139,7 +185,7 @@ async function toMapPosition({ coords, timestamp }: GeolocationPosition, patienc
   const { longitude, latitude } = measured;
   const converted = inTime(MapApi.translate(MapApi.newPoint(longitude, latitude)), patience);
   const { lng, lat } = await converted.catch(({ name, message }) =>
-    Promise.reject({ code: name === "TimeoutError" ? noAnswer.code : 2, message }),
+    Promise.reject({ code: name === "TimeoutError" ? TIMEOUT : 2, message }),
   );
   return { ...measured, longitude: lng, latitude: lat };
 }

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 
-let { notePosition, exactPosition, lastPosition, isRough }: typeof import("./exactPosition") = {} as never;
+let { wantExact, notePosition, exactPosition, lastPosition, isRough }: typeof import("./exactPosition") = {} as never;
 
 beforeEach(async () => {
   vi.useFakeTimers();
   vi.resetModules();
-  ({ notePosition, exactPosition, lastPosition, isRough } = await import("./exactPosition"));
+  ({ wantExact, notePosition, exactPosition, lastPosition, isRough } = await import("./exactPosition"));
 });
 
 /** So many metres north of the start, known to so many. */
@@ -62,6 +62,15 @@ test.each([
   expect(answers).toEqual(taken);
 });
 
+test("exact ones have the satellites' time, also where the phone's clock tells that of the others", () => {
+  const answers = [0, 1, 2, 3, 4].map(() => {
+    vi.advanceTimersByTime(3000);
+    notePosition(at(0, 800));
+    return notePosition(at(0, 20, { timestamp: Date.now() - 3_600_000 }));
+  });
+  expect(answers).toEqual([false, false, false, false, true]);
+});
+
 test("an old one is for its user, until there is a newer one", () => {
   const tell = (metres: number, secondsAgo: number) => {
     notePosition(at(metres, 20, { timestamp: Date.now() - secondsAgo * 1000 }));
@@ -73,11 +82,13 @@ test("an old one is for its user, until there is a newer one", () => {
   expect(tell(500, 15)).toEqual([newer, newer]);
 });
 
-test("a phone that tells only rough ones for ten seconds knows no other", () => {
+test("a phone that tells only rough ones for a quarter of a minute knows no other", () => {
   const tell = (accuracy: number) => {
-    vi.advanceTimersByTime(6000);
+    vi.advanceTimersByTime(8000);
     notePosition(at(0, accuracy));
     return isRough();
   };
   expect([2000, 2000, 2000, 20, 2000].map(tell)).toEqual([false, false, true, false, false]);
+  wantExact();
+  expect([2000, 2000].map(tell)).toEqual([false, true]);
 });

@@ -7,7 +7,7 @@ import { PositionClock } from "./PositionClock";
 const EXACT = 100; // metres
 const LASTING = 60_000; // milliseconds
 const TOP_SPEED = 40; // metres a second; whoever seems to be faster was somewhere else: receivers err between high houses
-const PATIENCE = 10_000; // milliseconds; a phone that may know its position exactly mostly finds it by then
+const PATIENCE = 15_000; // milliseconds; a phone that may know its position exactly mostly finds it by then
 
 interface Told {
   position: BaiduPosition;
@@ -26,10 +26,11 @@ let old: Told | undefined;
  * from the masts that they have moved on.
  */
 let isDoubtful = false;
-/** Since when there have only been rough ones. */
+/** Since when there have only been rough ones, though an exact one was wanted. */
 let roughSince: number | undefined;
 
-const clock = new PositionClock();
+/** Some phones take the time of exact positions from the satellites, and that of the others from their own clock. */
+const [exactClock, roughClock] = [new PositionClock(), new PositionClock()];
 
 export const isExact = ({ accuracy }: BaiduPosition) => accuracy >= 0 && accuracy < EXACT;
 
@@ -44,6 +45,7 @@ const isOutOfReach = (from: Told, to: Told) =>
 /** Takes note of what the phone tells. Answers whether it is there now. */
 export function notePosition(position: BaiduPosition) {
   const told = { position, time: elapsed() };
+  const clock = isExact(position) ? exactClock : roughClock;
   clock.learn(position.timestamp);
   if (clock.isOld(position.timestamp)) {
     old = told;
@@ -84,3 +86,8 @@ export function lastPosition() {
  * minutes or more.
  */
 export const isRough = () => roughSince !== undefined && elapsed() - roughSince > PATIENCE;
+
+/** From now on an exact one is wanted. Before, the phone was asked for no better one. */
+export function wantExact() {
+  if (roughSince !== undefined) roughSince = elapsed();
+}

@@ -42,7 +42,7 @@ test.each([
     left: 0,
     asked: 2,
   },
-  { name: "none, and why", given: Array(12).fill(coarse), found: [], problems: [4], left: 0, asked: 1 },
+  { name: "none, and why", given: Array(17).fill(coarse), found: [], problems: [4], left: 0, asked: 1 },
 ])("$name", async ({ given, found, problems, left, asked }) => {
   vi.resetModules();
   const { findExactPosition } = await import("./findPosition");
@@ -50,7 +50,7 @@ test.each([
   watches = 0;
   const [onFound, onFailure] = [vi.fn(), vi.fn()];
   const stop = findExactPosition(({ accuracy }) => onFound(accuracy), onFailure);
-  await vi.advanceTimersByTimeAsync(12_000);
+  await vi.advanceTimersByTimeAsync(17_000);
   stop();
   expect(onFound.mock.calls.flat()).toEqual(found);
   expect(onFailure.mock.calls.flat()).toEqual(problems);

@@ -39,6 +39,7 @@ export abstract class HelpView extends PhoneView {
 
   override init() {
     this.plate.setText(MySession.user?.currentVehicle?.hphm ?? "");
+    this.own(() => this.stopLocating());
     this.locate();
   }
 
