@@ -4,9 +4,13 @@ import { MyTransCode } from "../../shared/model/MyTransCode";
 import { UUser } from "../../shared/model/UUser";
 import { LocationPlace, RoadVideoPlace, SettingPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import { MemoryStorage } from "../core/store/MemoryStorage";
 
 const native = { isProduct: true };
 vi.stubGlobal("JsProxy", { gpsCoorType: () => "bd09ll", isProductPhone: () => native.isProduct });
+
+// Node breaks down when a test ends while it makes a key
+vi.spyOn(crypto.subtle, "generateKey").mockRejectedValue(new Error("No key"));
 
 let watcher: { success: PositionCallback; failure: PositionErrorCallback } | undefined;
 /** Where the phone is when it is asked once. */
@@ -40,8 +44,11 @@ const answer = <T>(callback: AsyncCallback<T>, act: () => T) =>
   setTimeout(() => (server.isThere ? callback.onSuccess(act()) : callback.onFailure(new Error("No answer"))), 100);
 const countOf = (parts: MyRoadLineInfo[]) => new Set(parts.map(({ lineId }) => lineId)).size;
 const roads = {
-  getRoadLineNum: (key: string, callback: AsyncCallback<number>) =>
-    answer(callback, () => countOf(key.startsWith("My") ? server.parts : server.trips)),
+  getRoadLineNum: vi.fn((key: string, callback: AsyncCallback<number>) =>
+    server.refusal
+      ? callback.onFailure(server.refusal)
+      : answer(callback, () => countOf(key.startsWith("My") ? server.parts : server.trips)),
+  ),
   uploadMyRoadLine: (part: MyRoadLineInfo, callback: AsyncCallback<number>) =>
     server.refusal ? callback.onFailure(server.refusal) : answer(callback, () => server.parts.push(part)),
   shareMyRoadLine: (part: MyRoadLineInfo, callback: AsyncCallback<number>) =>
@@ -71,6 +78,7 @@ let driven = 0;
 beforeEach(async () => {
   vi.useFakeTimers({ now: new Date("2027-01-01T08:00:00+08:00") });
   vi.resetModules();
+  vi.stubGlobal("localStorage", new MemoryStorage());
   MyLocationInfo = await import("./MyLocationInfo");
   MyFactoryImpl = await import("../core/MyFactoryImpl");
   MySession = await import("../core/MySession");
@@ -335,18 +343,55 @@ describe("a drive", () => {
     expect(idsOf(server.parts)).toEqual(["7_20270101_0001"]);
   });
 
-  test("that the server takes only from its own user waits for his next login", async () => {
+  test("lies on the phone after a minute, also when no answer comes and it has no name", async () => {
+    server.isThere = false;
+    MyLocationInfo.startRouteRecording();
+    await drive(62);
+    const [{ load }, { UnsentDrives }] = await Promise.all([
+      import("../core/LocalRecordStore"),
+      import("./UnsentDrives"),
+    ]);
+    expect(load(UnsentDrives)?.list).toMatchObject([{ userId: 7, lineId: null }]);
+  });
+
+  test.each([
+    { name: "takes", isThere: true },
+    { name: "names", isThere: false },
+  ])("that the server $name only for its own user waits for his next login", async ({ isThere }) => {
+    server.isThere = isThere;
     MyLocationInfo.startRouteRecording();
     await drive(20);
+    server.isThere = true;
+    roads.getRoadLineNum.mockClear();
     // That of the app's present run
     const { WebTransException } = await import("../../shared/wire/WebTransException");
     server.refusal = new WebTransException(MyTransCode.未登录.code, "");
     MySession.setUser(undefined);
     await vi.advanceTimersByTimeAsync(130_000);
     expect(server.parts).toEqual([]);
+    expect(roads.getRoadLineNum).toHaveBeenCalledTimes(isThere ? 0 : 1);
     server.refusal = undefined;
     MySession.setUser(user);
     await vi.advanceTimersByTimeAsync(1000);
+    expect(idsOf(server.parts)).toEqual(["7_20270101_0001"]);
+  });
+
+  test("goes out also when a refusal comes only after his next login", async () => {
+    server.isThere = false;
+    MyLocationInfo.startRouteRecording();
+    await drive(20);
+    let refuse = () => {};
+    const { WebTransException } = await import("../../shared/wire/WebTransException");
+    roads.getRoadLineNum.mockImplementationOnce((_, { onFailure }) => {
+      refuse = () => onFailure(new WebTransException(MyTransCode.未登录.code, ""));
+      return undefined as never;
+    });
+    MySession.setUser(undefined);
+    await vi.advanceTimersByTimeAsync(5000);
+    server.isThere = true;
+    MySession.setUser(user);
+    refuse();
+    await vi.advanceTimersByTimeAsync(70_000);
     expect(idsOf(server.parts)).toEqual(["7_20270101_0001"]);
   });
 
@@ -385,6 +430,20 @@ describe("a shared trip", () => {
     MyLocationInfo.endTripSharing();
     await vi.advanceTimersByTimeAsync(1000);
     expect(server.exp).toEqual(["ShareMyRoadLine"]);
+  });
+
+  test("keeps the drive going away from the map, and no longer than itself", async () => {
+    MyLocationInfo.startWatch();
+    await locate();
+    await start();
+    MyLocationInfo.takeLinkName();
+    MyLocationInfo.startRouteRecording();
+    MyFactoryImpl.goTo(new SettingPlace("SetupAboutView"));
+    RoadLeftEvent.fire();
+    expect(MyLocationInfo.recording).toBeDefined();
+    MyLocationInfo.endTripSharing();
+    await vi.advanceTimersByTimeAsync(0);
+    expect([MyLocationInfo.recording, watcher]).toEqual([undefined, undefined]);
   });
 
   test("tells its end as soon as there is a way to the server", async () => {

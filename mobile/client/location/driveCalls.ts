@@ -27,23 +27,19 @@ export const askQuietly = <T>(call: (answer: AsyncCallback<T>) => void, { userId
 
 /**
  * The name for a drive, with the number after all that the server has from its user on that day, and after those that are
- * still on their way to it. None when no answer comes.
+ * still on their way to it. It fails when the call does.
  */
 export async function nextLineId(kind: string, drive: Drive, others: () => readonly (Drive | undefined)[]) {
   const day = `${drive.userId ?? "游客"}_${DateUtil.format("yyyyMMdd", drive.startTime)}`;
   const numberOf = (other: Drive | undefined) => Number(other?.lineId?.split(`${day}_`)[1] ?? 0);
   // One that arrives meanwhile may be missing in the server's answer
   const onTheirWay = others().map(numberOf);
-  try {
-    const count = await askQuietly<number>(
-      (answer) => MyRPC.getRoadRemoteService().getRoadLineNum(`${kind}_${day}`, answer),
-      drive,
-    );
-    const last = Math.max(count, ...onTheirWay, ...others().map(numberOf));
-    return `${day}_${String(last + 1).padStart(4, "0")}`;
-  } catch {
-    return undefined;
-  }
+  const count = await askQuietly<number>(
+    (answer) => MyRPC.getRoadRemoteService().getRoadLineNum(`${kind}_${day}`, answer),
+    drive,
+  );
+  const last = Math.max(count, ...onTheirWay, ...others().map(numberOf));
+  return `${day}_${String(last + 1).padStart(4, "0")}`;
 }
 
 export type Send = (part: MyRoadLineInfo, answer: AsyncCallback<void>) => void;
@@ -81,6 +77,7 @@ export async function findLastPoint() {
   const answer = new Promise<LinePoint | undefined>((resolve) => {
     const onFailure = () => resolve(undefined);
     const onFound = () => {
+      // Others see it, too, so only an exact one counts
       const position = exactPosition();
       resolve(position && toLinePoint(position));
     };

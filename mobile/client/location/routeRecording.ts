@@ -21,7 +21,7 @@ import {
   sendPart,
 } from "./driveCalls";
 import { follow, isMapShowing } from "./position";
-import { sharing } from "./tripSharing";
+import { onTripEnd, sharing } from "./tripSharing";
 import { UnsentDrives } from "./UnsentDrives";
 
 const MINUTE = 60_000;
@@ -34,6 +34,12 @@ export let recording: Drive | undefined;
 const ended = restoreDrives();
 /** Of these the server wants to hear only from their own user. */
 const refused = new Set<Drive>();
+
+/** Who has logged in since the question is heard anew. */
+function noteRefusal(drive: Drive, failure: unknown, session: number) {
+  const isRefusal = failure instanceof WebTransException && failure.code === MyTransCode.未登录.code;
+  if (isRefusal && session === MySession.sessionNo) refused.add(drive);
+}
 
 function restoreDrives() {
   const stored = LocalRecordStore.load(UnsentDrives)?.list ?? [];
@@ -48,7 +54,7 @@ function restoreDrives() {
 
 /** The app can be closed at any time: what the server has not got yet lies on the phone, too. */
 function keepDrives() {
-  const isUnsent = (drive: Drive) => drive.userId && (drive !== recording || (drive.hasNews && isLongEnough(drive)));
+  const isUnsent = (drive: Drive) => drive.userId && isLongEnough(drive) && (drive !== recording || drive.hasNews);
   const list = allDrives().filter(isUnsent);
   if (list.length)
     LocalRecordStore.save(UnsentDrives, UnsentDrives.of({ list: list.map((drive) => drive.toUnsent()) }));
@@ -90,11 +96,15 @@ export function needRouteId() {
 /** In the order in which they began, so that a later drive gets the higher number. */
 async function numberDrives() {
   const stuck = new Set<Drive["userId"]>();
-  const isNext = (drive: Drive) => !drive.lineId && !stuck.has(drive.userId);
+  const isNext = (drive: Drive) => !drive.lineId && !refused.has(drive) && !stuck.has(drive.userId);
   for (let next = allDrives().find(isNext); next; next = allDrives().find(isNext)) {
-    const lineId = await nextLineId(CBType.MyRoadLine, next, allDrives);
-    if (lineId) next.lineId = lineId;
-    else stuck.add(next.userId);
+    const { sessionNo } = MySession;
+    try {
+      next.lineId = await nextLineId(CBType.MyRoadLine, next, allDrives);
+    } catch (failure) {
+      stuck.add(next.userId);
+      noteRefusal(next, failure, sessionNo);
+    }
   }
 }
 
@@ -105,7 +115,8 @@ async function onMinute() {
   const drive = recording;
   if (!drive) return;
   if (isTooLong(drive) && !isMapShowing()) return endRouteRecording();
-  if (drive.userId && !checkNetwork()) return keepDrives();
+  keepDrives(); // On a bad line the answers take long, or never come
+  if (drive.userId && !checkNetwork()) return;
   await needRouteId();
   if (!drive.userId || !drive.lineId || !isLongEnough(drive)) return;
   drive.startStreet ??= await findStreet(drive.points[0]);
@@ -146,13 +157,14 @@ async function sendEnded() {
   isSendingEnded = true;
   await needRouteId();
   for (const drive of ended.filter((drive) => drive.endTime && drive.lineId && !refused.has(drive))) {
+    const { sessionNo } = MySession;
     try {
       drive.startStreet ??= await findStreet(drive.points[0]);
       drive.endStreet ??= await findStreet(drive.points.at(-1));
       await sendPart(drive, upload);
       forget(drive);
     } catch (failure) {
-      if (failure instanceof WebTransException && failure.code === MyTransCode.未登录.code) refused.add(drive);
+      noteRefusal(drive, failure, sessionNo);
     }
   }
   keepDrives();
@@ -165,6 +177,8 @@ sendEnded();
 MyPhoneHandlerManager.addOnlineHandler(sendEnded);
 MyPhoneHandlerManager.addPauseHandler(keepDrives);
 RoadLeftEvent.on(() => !sharing && endRouteRecording());
+// Away from the map only the trip has kept it going
+onTripEnd(() => !isMapShowing() && endRouteRecording());
 DrivesEndEvent.on(endRouteRecording);
 LoginEvent.on((loggedIn) => {
   refused.clear();

@@ -62,7 +62,7 @@ export async function startTripSharing() {
     if (!checkNetwork()) throw new Error("There is no network");
     trip.lineId = await nextLineId(CBType.ShareMyRoadLineInfo, trip, () => []);
     if (sharing !== trip) return false;
-    if (!trip.lineId || !trip.hasNews) throw new Error("The trip has no name or no start");
+    if (!trip.hasNews) throw new Error("The trip has no start");
     await sendPart(trip, share);
   } catch {
     if (sharing === trip) resetTripSharing();

@@ -126,9 +126,8 @@ test("each phone of a user gets a number of its own for its drive, before anythi
   const today = (userId: number | null) => `MyRoadLine_${userId}_20270101`;
   expect([await ask(today), await ask(today)]).toEqual([0, 1]);
   expect(await ask((userId) => `MyRoadLine_${userId}_20270102`)).toBe(0);
-  // Who isn't that user takes none of his
-  const stranger = (userId: number | null) => today(Number(userId) + 1);
-  expect([await ask(stranger), await ask(stranger)]).toEqual([0, 0]);
+  // Who isn't that user takes none of his, nor one that a drive of his may have
+  await expect(ask((userId) => today(Number(userId) + 1))).rejects.toMatchObject({ code: "M-01" });
 });
 
 test("nobody adds to the drive of somebody else", async () => {

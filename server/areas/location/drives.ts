@@ -47,12 +47,13 @@ const isHis = ({ world, browser, loggedIn }: Caller, userId: string | undefined)
   userId === String(loggedIn?.user.userId) ||
   (userId === String(beginnersOf(world).get(browser ?? "")) && findUser(world, Number(userId)) !== undefined);
 
+const notHis = () => new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
+
 /** Adds a part to its drive. What has come before counts once. */
 function add(caller: Caller, allOf: (world: World, userId: number) => Drives, part: MyRoadLineInfo | null) {
   const { world } = caller;
   const [, userId] = /^(\d+)_\d{8}_\d{4,9}$/.exec(part?.lineId ?? "") ?? [];
-  if (!part?.lineId || !isHis(caller, userId))
-    throw new WebTransException(MyTransCode.未登录.code, MyTransCode.未登录.message);
+  if (!part?.lineId || !isHis(caller, userId)) throw notHis();
   const drives = allOf(world, Number(userId));
   const before = drives.get(part.lineId);
   // Two parts can overtake each other
@@ -141,7 +142,9 @@ export default handlers(RoadRemoteService, {
     if (loggedIn && userId === String(loggedIn.user.userId))
       beginnersOf(world).set(caller.nameBrowser(), Number(userId));
     if (kind === CBType.ShareMyRoadLineInfo) return randomInt(100_000_000, 999_999_999);
-    if (!key || kind !== CBType.MyRoadLine || !isHis(caller, userId)) return 0;
+    if (!key || kind !== CBType.MyRoadLine) return 0;
+    // The phone would take any number for his next one, and add the drive to another that has it
+    if (!isHis(caller, userId)) throw notHis();
     const last = lastNumber(world, key);
     numbersOf(world).set(key, last + 1);
     return last;
