@@ -97,6 +97,27 @@ test("a photo that the network has lost is sent again, also from another screen"
   await expect(ownMark(page, "拥堵")).toBeVisible();
 });
 
+test("who takes another photo while his report arrives doesn't report twice", async ({ page }) => {
+  await openMap(page);
+  await report(page, "拥堵");
+  await button(page, "拍照报料").tap();
+  await nextCall(page, { method: path, delay: 3 });
+  await button(page, "立即发布").tap();
+  await expect(page.getByText("正在提交信息...")).toBeVisible();
+  await pressBack(page);
+  await page.evaluate(() => {
+    const { takePicture } = phoneBridge ?? {};
+    const hold: typeof takePicture = (...request) =>
+      Object.assign(globalThis, { closeCamera: () => takePicture?.(...request) });
+    Object.assign(phoneBridge ?? {}, { takePicture: hold });
+  });
+  await button(page, "重新拍照").tap();
+  await expect(thanks(page)).toBeVisible();
+  await page.evaluate("closeCamera()");
+  await page.waitForTimeout(1000);
+  await expect(dialog(page)).toBeHidden();
+});
+
 test("a parked car needs a photo, and each report a position", async ({ page }) => {
   await openMap(page);
   await setPhone(page, { takesPictures: false });

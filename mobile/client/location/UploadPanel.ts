@@ -32,6 +32,7 @@ export class UploadPanel {
   /** In Base64. */
   private photo: string | undefined;
   private isWide = false;
+  private isAccepted = false;
   private uncoverPage = () => {};
   private stopLocating = () => {};
 
@@ -78,6 +79,8 @@ export class UploadPanel {
     UsageStats.trackEvent("路上", "点击", "路上-上报路况-拍照");
     const wish = { as: "base64", width: 2048, height: 1152, quality: 50, isOptional: true } as const;
     takePhoto("camera", wish, (photo) => {
+      // The camera was still open when the report arrived: sent again, it would be another one
+      if (this.isAccepted) return;
       this.photo = photo;
       this.show();
     });
@@ -90,7 +93,10 @@ export class UploadPanel {
     this.direction ||= directionText(MyLocationInfo.heading);
     sendRoadReport(
       { kind, point, direction: this.direction, content: photo },
-      () => this.close(),
+      () => {
+        this.isAccepted = true;
+        this.close();
+      },
       () => MessageDialog.alert("网络不给力，请检查您的网络"),
     );
   }
