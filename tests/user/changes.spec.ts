@@ -1,6 +1,6 @@
 import type { Clock, Page } from "@playwright/test";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
-import { addressOf, expect, submitLogin, swipe, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, submitLogin, swipe, tapTwice, test } from "../app";
 import { openSample } from "../openSample";
 import { callServer, captchaFor, changePhoneNo, codeFor, confirmPayments, logIn, nextCall } from "../server";
 
@@ -138,8 +138,11 @@ test("who has left the screen before his password is changed reads it where he i
   await button(page, "修改密码").tap();
   await field(page, "原始密码").fill("123456");
   for (const name of ["新密码", "确认密码"]) await field(page, name).fill("654321");
-  await nextCall(page, { method: "modifyPw", delay: 2 });
+  await nextCall(page, { method: "modifyPw", delay: 3 });
   await button(page, "保存").tap();
+  // The back key opens no way to a second one, of which he would believe that it holds
+  await pressBack(page);
+  await expect(page.locator("main")).toHaveJSProperty("inert", true);
   await page.goBack();
   await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
   await expect(page.getByText("密码修改完成！")).toBeVisible();
@@ -251,7 +254,8 @@ test("an account moves to a new number, once the old and the new one are proved"
   await field(page, "验证码").fill("1234");
   await button(page, "提交").tap();
   await expectAlert(page, "系统繁忙，请稍后再试！");
-  await clock.runFor(60_000);
+  // Asleep the phone fires its timers once
+  await clock.fastForward(60_000);
   await fillCode(page, clock, newPhoneNo);
   await loseAnswer(page, "modifyPhoneNo", "提交");
   await button(page, "提交").tap();

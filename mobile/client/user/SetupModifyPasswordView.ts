@@ -51,7 +51,7 @@ export class SetupModifyPasswordView extends PhoneView {
     if (fault) return fault.field.showError(fault.message);
 
     const digestOf = (field: MTextBox) => Md5.hex(field.getText()).toUpperCase();
-    MessageDialog.progress("修改密码中，请稍后...");
+    MessageDialog.progress("修改密码中，请稍后...", { held: true });
     // The server has ended his login, wherever he is by now
     const onSuccess = () => {
       MySession.setUser(undefined);

@@ -39,7 +39,7 @@ export class SetupNewPasswordView extends PhoneView {
     if (!this.proved || !this.checkOnline()) return;
     const { phoneNo, code } = this.proved;
     const password = Md5.hex(this.password.getText()).toUpperCase();
-    MessageDialog.progress("会员重设密码...");
+    MessageDialog.progress("会员重设密码...", { held: true });
     // His old password is gone, wherever he is by now
     const answer = new MyAsyncCallbackEverywhere(() => {
       provedPhone.take(); // a code serves once

@@ -51,7 +51,7 @@ export class SetupRegisterCarView extends StepView {
 
     const car = this.car.getCar();
     const request = QuerySurveilRequest.of({ ...car, collect: true, mobileSource: MobileConstants.orgName });
-    MessageDialog.progress("正在验证车信息...");
+    MessageDialog.progress("正在验证车信息...", { held: true });
     MyRPC.getUserRemoteService().modifyUserCity(
       HphmCity.getCityByPlatePrefix(car.hphm.slice(0, 2)) ?? MobileConstants.otherPlatesCity,
       new MyAsyncCallback((city) => {
@@ -62,7 +62,7 @@ export class SetupRegisterCarView extends StepView {
   }
 
   private addVehicle(request: QuerySurveilRequest) {
-    MessageDialog.progress("登记车辆中...");
+    MessageDialog.progress("登记车辆中...", { held: true });
     MyRPC.getTraffRemoteService().addUserVeh(request, new MyAsyncCallback((user) => user && this.onVehicleAdded(user)));
   }
 

@@ -76,7 +76,7 @@ export class SetupSelectRegisterCarView extends StepView {
       ciyt: MobileConstants.otherPlatesCity,
       mobileSource: MobileConstants.orgName,
     });
-    MessageDialog.progress("登记车辆中...");
+    MessageDialog.progress("登记车辆中...", { held: true });
     MyRPC.getTraffRemoteService().addUserVeh(request, new MyAsyncCallback((user) => user && this.onVehicleAdded(user)));
   }
 

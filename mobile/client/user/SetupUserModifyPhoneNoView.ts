@@ -6,6 +6,7 @@ import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import * as PlaceHistory from "../core/PlaceHistory";
 import { UserPlace } from "../core/places";
+import { silentLogin } from "../core/silentLogin";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
@@ -83,7 +84,7 @@ export class SetupUserModifyPhoneNoView extends PhoneView {
     if (!this.proof.checkPhone()) return;
     if (phone.getText() === this.oldPhoneNo) return phone.showError("输入的新号码与旧号码一样，请重新输入！");
     if (!this.proof.checkCode()) return;
-    MessageDialog.progress("新号码验证中...");
+    MessageDialog.progress("新号码验证中...", { held: true });
     MyRPC.getUserRemoteService().modifyPhoneNo(
       String(MySession.getUserId()),
       this.oldPhoneNo,
@@ -107,6 +108,8 @@ export class SetupUserModifyPhoneNoView extends PhoneView {
     if (code.includes("L-W12")) MessageDialog.alert("系统繁忙，请稍后再试！");
     else if (code.includes("L-W02")) MessageDialog.alert("新手机号码已经注册，无法更换！");
     else if (code.includes("L-W10")) {
+      // The last change can be this one, if only its answer got lost: the settings then show the new number
+      silentLogin();
       const onClose = () => this.goTo(settings);
       MessageDialog.alert("号码更换已经超过次数限制,30天内最多一次,365天内最多3次", undefined, { onClose });
     } else reportFailure(failure);

@@ -45,7 +45,7 @@ export class SetupUserRegisterPasswordView extends PhoneView {
   private register(phone: string, password: string) {
     const account = newAccount.get();
     if (account?.phone === phone) return this.logIn(phone, password, account.key);
-    MessageDialog.progress("用户注册中...");
+    MessageDialog.progress("用户注册中...", { held: true });
     MyRPC.getUserRemoteService().register(
       phone,
       Md5.hex(password).toUpperCase(),
@@ -58,7 +58,7 @@ export class SetupUserRegisterPasswordView extends PhoneView {
   }
 
   private logIn(phone: string, password: string, key: string | null) {
-    MessageDialog.progress("用户注册中...");
+    MessageDialog.progress("用户注册中...", { held: true });
     const onSuccess = () => {
       newAccount.take();
       carInFlow.put(true);

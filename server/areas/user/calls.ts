@@ -3,7 +3,7 @@ import { randomUUID } from "node:crypto";
 import { UUser } from "../../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../../mobile/shared/UserRemoteService";
 import { WebTransException } from "../../../mobile/shared/wire/WebTransException";
-import { addAccount, endSession, findAccount } from "../../accounts";
+import { addAccount, endSession, findAccount, isNamed } from "../../accounts";
 import { handlers } from "../../area";
 import { findCity } from "../../cities";
 import { send } from "../../messages";
@@ -23,12 +23,14 @@ export default handlers(UserRemoteService, {
 
   login(caller, phoneNo, password, key) {
     const { world, loggedIn, session } = caller;
+    // His phone may not have heard yet that he has another number
+    const isSame = loggedIn !== undefined && isNamed(world, loggedIn.user, String(phoneNo));
     // Whoever says that he is somebody else is no longer the former user, also when he mistypes the password
-    if (loggedIn && loggedIn.user.phoneNo !== phoneNo) world.afterwards(() => endSession(world, session));
-    const account = findAccount(world, phoneNo);
+    if (loggedIn && !isSame) world.afterwards(() => endSession(world, session));
+    const account = isSame ? loggedIn : findAccount(world, phoneNo);
     // Right after registering, the key opens the account, and the password may still change
     const isNew = key !== null && key === account?.user.pwkey;
-    const isRight = isNew || isPassword(caller, phoneNo, account, password);
+    const isRight = isNew || isPassword(caller, account?.user.phoneNo ?? phoneNo, account, password);
     if (!account || !password || !isRight) {
       throw new WebTransException("L-W01", "手机号码或密码有误，请重新输入！");
     }

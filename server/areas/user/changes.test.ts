@@ -11,7 +11,7 @@ import codes from "./codes";
 const { checkCode, modifyPhoneNo, modifyPw, modifyUserName, resetpw, cancelAccount } = changes.methods as Required<
   typeof changes.methods
 >;
-const { register } = calls.methods as Required<typeof calls.methods>;
+const { login, register } = calls.methods as Required<typeof calls.methods>;
 const { getVerificationCode } = codes.methods as Required<typeof codes.methods>;
 
 const [phoneNo, newPhoneNo] = ["13800010002", "13900000009"];
@@ -74,6 +74,7 @@ test("an account needs a proved number, and nobody finds a code by trying", asyn
   checkCode(phone, newPhoneNo, code);
   expect(() => register(other, newPhoneNo, password)).toThrow("请先验证手机号码");
   expect(register(phone, newPhoneNo, password)).toMatchObject({ phoneNo: newPhoneNo });
+  expect(() => resetpw(other, newPhoneNo, "MINE", code)).toThrow("M-02");
 
   const right = receiveCode(phone, phoneNo, "RETRIEVE");
   for (let wrong = 0; wrong < 5; wrong++) {
@@ -92,6 +93,7 @@ test("a phone that hasn't heard of its change and sends it again isn't refused",
   for (const _ of "12") {
     expect(modifyPhoneNo(phone, userId, phoneNo, newPhoneNo, code)).toMatchObject({ phoneNo: newPhoneNo });
   }
+  expect(login(phone, phoneNo, password, null)).toMatchObject({ phoneNo: newPhoneNo });
   for (const _ of "12") modifyPw(phone, newPhoneNo, password, "NEW");
   expect(() => modifyPw(phone, newPhoneNo, password, "OTHER")).toThrow("M-01");
 

@@ -31,8 +31,9 @@ const numberChangesOf = keepPerUser<number[]>("numberChanges");
 /** The phone numbers that browsers have proved to be theirs: its name and the number. */
 const proofsOf = keep<Map<string, true>>("phoneProofs", () => new Map());
 
-/** Whether the caller's browser has proved the number. That serves once. */
+/** Whether the caller's browser has proved the number. That serves once, and so does the code. */
 export function takeProof({ world, browser }: Caller, phoneNo: string | null) {
+  codesOf(world).delete(phoneNo ?? "");
   return proofsOf(world).delete(`${browser} ${phoneNo}`);
 }
 
@@ -175,7 +176,6 @@ export default handlers(UserRemoteService, {
       const account = findAccount(world, phoneNo);
       if (!account) throw new WebTransException(null, "手机号码未注册");
       if (!password) throw new WebTransException(null, "新密码不可为空!");
-      codesOf(world).delete(phoneNo ?? "");
       account.password = password;
       forgetMistyped(world, account.user);
       endSessions(account);
@@ -192,7 +192,7 @@ export default handlers(UserRemoteService, {
       checkNewNumber(world, phoneNo);
       checkCode(caller, phoneNo, code);
       if (!phoneNo || !takeProof(caller, user.phoneNo)) throw new WebTransException(null, "请先验证原手机号！");
-      for (const used of [phoneNo, oldPhoneNo ?? ""]) codesOf(world).delete(used);
+      codesOf(world).delete(phoneNo);
       const changes = numberChangesOf(world);
       changes.set(Number(user.userId), [...(changes.get(Number(user.userId)) ?? []), Date.now()]);
       const licence = findLicence(world, user);

@@ -1,4 +1,5 @@
 import "../../resources/kit/form.css";
+import { elapsed } from "../../../../platform/elapsed";
 import { WebTransException } from "../../../shared/wire/WebTransException";
 import { MyAsyncCallbackEverywhere, reportFailure } from "../MyAsyncCallback";
 import * as MyRPC from "../MyRPC";
@@ -69,12 +70,14 @@ export class RegisterButton {
   }
 
   private startCountdown() {
-    let seconds = 59;
+    const begun = elapsed();
     this.feedbackRequested = false; // that was about another number
-    this.show("counting", String(seconds));
+    this.show("counting", "59");
     this.timer = setInterval(() => {
+      // The phone may stop the timer while the user looks for the code among his messages
+      const seconds = 59 - Math.round((elapsed() - begun) / 1000);
       if (this.feedbackRequested) this.askForComplaint();
-      else if (seconds > 0) this.show("counting", String(--seconds));
+      else if (seconds >= 0) this.show("counting", String(seconds));
       else this.reset();
     }, 1000);
   }
