@@ -119,6 +119,18 @@ test("what waits for the login goes on after it, once, and back leads to where t
   await expect(page).toHaveURL(/SetupServeProtocolView/);
 });
 
+test("the browser's back doesn't go round between home and the login", async ({ page }) => {
+  await page.goto("/");
+  await button(page, "登录").tap();
+  await submitLogin(page, "13800010086");
+  const plate = page.getByText("特A8K356", { exact: true });
+  await expect(plate).toBeVisible();
+  await page.goBack();
+  await expect(plate).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL("about:blank");
+});
+
 test("an expired login leads out also from a screen with words of its own for a failure", async ({ page }) => {
   await logIn(page);
   await openSample(page, "SetupModifyUserNameView");

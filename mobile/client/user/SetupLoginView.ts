@@ -109,7 +109,7 @@ export class SetupLoginView extends PhoneView {
 
   private leave() {
     const action = afterLogin.get();
-    if (this.opensInstead) this.goTo(new HomePlace("SetupHomeView"));
+    if (this.opensInstead) PlaceHistory.replace(new HomePlace("SetupHomeView"));
     else if (action) handOff(action);
     else this.goHomeOrBack();
   }
@@ -122,7 +122,8 @@ export class SetupLoginView extends PhoneView {
   private async goHomeOrBack() {
     if (this.wished) return PlaceHistory.replace(this.wished);
     const home = new HomePlace("SetupHomeView");
-    if (preLogin.get()) this.goTo(home);
+    // A step back that led to the login would end at home again, for ever
+    if (preLogin.get()) PlaceHistory.replace(home);
     else await this.goBack();
     // A reload forgets where the user came from
     if (MyFactoryImpl.currentPlace()?.view === "SetupPreLoginView") MyFactoryImpl.goTo(home);
