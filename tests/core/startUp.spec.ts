@@ -14,6 +14,14 @@ test.describe("on a phone that has never seen the app", () => {
     await page.goto("/");
     await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
   });
+
+  test("the guide leads to the page for guests also who is logged in", async ({ page }) => {
+    await logIn(page);
+    await page.goto("/");
+    await page.getByRole("img", { name: "车辆违章" }).tap();
+    await page.getByRole("button", { name: "跳过" }).tap();
+    await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+  });
 });
 
 for (const [way, signal] of [

@@ -10,11 +10,12 @@ import { UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
+import { leavesForGuests } from "../version/guide";
 
 /** What a guest sees in the home page's place: the way to an account. */
 export class SetupPreLoginView extends PhoneView {
   /** On a slow phone the login can come true while this page is on its way. */
-  override readonly instead = MySession.user && PlaceHistory.homeOrPreLogin();
+  override readonly instead = leavesForGuests.take() ? undefined : MySession.user && PlaceHistory.homeOrPreLogin();
   protected override readonly showHeader = false;
   protected override readonly swipesBack = false;
   protected override readonly next = ["SetupLoginView", "SetupUserRegisterView"] as const;

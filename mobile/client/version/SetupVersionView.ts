@@ -5,12 +5,13 @@ import * as GestureLock from "../core/GestureLock";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { WebVersion } from "../core/local/WebVersion";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
+import * as MySession from "../core/MySession";
 import * as NativeBridge from "../core/NativeBridge";
 import { HomePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { PhoneView } from "../core/ui/PhoneView";
 import { picture } from "../resources/picture";
-import { leadsBack, openedAtStart } from "./guide";
+import { leadsBack, leavesForGuests, openedAtStart } from "./guide";
 
 const pages = [
   { name: "guide01", label: "车辆违章：车辆交通违法查询、扣分、缴款" },
@@ -58,8 +59,11 @@ export class SetupVersionView extends PhoneView {
 
   private leave(toHome = false) {
     LocalRecordStore.save(WebVersion, WebVersion.of({ version: Number(NativeBridge.getVersionCode()) }));
-    if (this.leadsBack) this.goBack();
-    else if (GestureLock.isClosed) this.goTo(new UserPlace("SetupGesturePasswordView"));
-    else this.goTo(new HomePlace(toHome ? "SetupHomeView" : "SetupPreLoginView"));
+    if (this.leadsBack) return void this.goBack();
+    if (GestureLock.isClosed) return this.goTo(new UserPlace("SetupGesturePasswordView"));
+    if (toHome) return this.goTo(new HomePlace("SetupHomeView"));
+    // Who is found only on the way comes home
+    if (MySession.user) leavesForGuests.put(true);
+    this.goTo(new HomePlace("SetupPreLoginView"));
   }
 }
