@@ -65,6 +65,23 @@ test("a way back leads on also where the browser has dropped its entry", async (
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
 });
 
+test("the way back has an end also after a reload among entries of which the browser has dropped the first", async ({
+  page,
+}) => {
+  await open(page);
+  await page.evaluate(async () => {
+    for (let pages = 0; pages < 60; pages++)
+      MyFactoryImpl.goTo(new XxgzPlace(pages % 2 ? "SetupLimitView" : "SetupLimit2View"));
+    for (let steps = 0; steps < 5; steps++) await PlaceHistory.back();
+  });
+  await page.reload();
+  await title(page, "SetupLimit2View");
+  await page.evaluate(async () => {
+    for (let steps = 0; steps < 50; steps++) await PlaceHistory.back();
+  });
+  await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
+});
+
 test("a change that is to be ignored moves the address alone", async ({ page }) => {
   await open(page);
   await page.evaluate(() => SimpleActivityManager.ignoreNextChange());
