@@ -163,6 +163,19 @@ test("after a pause the lock covers the page and all that happens there", async 
   await expect(plate(page)).toBeHidden();
 });
 
+test("a logout that is answered only under the lock leaves no pattern to be drawn", async ({ page }) => {
+  await setPattern(page, "0124");
+  await openSample(page, "SetupUserSettingView");
+  await nextCall(page, { method: "unLogin", delay: 2 });
+  const answer = page.waitForResponse("**/remote/user");
+  await button(page, "退出登录").tap();
+  await pause(page, 11);
+  await answer;
+  await expect(page).toHaveURL(addressOf("SetupPreLoginView"));
+  await draw(page, "0124");
+  await expect(button(page, "注册")).toBeVisible();
+});
+
 test("a driver who comes back to the road map finds his road, not the lock", async ({ page }) => {
   await setPattern(page, "0258");
   const lock = page.getByRole("heading", { name: "用户登录" });

@@ -88,7 +88,9 @@ export class GesturePasswordView {
 
   private check() {
     const { path } = this.pad;
-    if (path.length < gesturePattern.minLength) this.reject("应至少连接4个点，请重试。");
+    // His logout was answered only under the lock: the pattern is gone with him
+    if (!GestureLock.lock && !MySession.user) this.onEnd();
+    else if (path.length < gesturePattern.minLength) this.reject("应至少连接4个点，请重试。");
     else if (gesturePattern.isRight(path)) this.enter();
     else if (--this.tries) this.reject(`密码错误，还可以输入${this.tries}次。`);
     else this.giveUp();
