@@ -43,6 +43,9 @@ test("an owner takes his mirror from the order to its first drive, releases it a
   await button(page, "确定并返回").tap();
   await expect(page.getByText("提交成功")).toBeVisible();
   await button(page, "确定").tap();
+  // It isn't asked for again on the way back
+  await page.goBack();
+  await button(page, "订单").tap();
 
   await button(page, /已安装/).tap();
   await button(page, "立即登记").tap();

@@ -68,7 +68,7 @@ export class OrderDetailAZView extends PhoneView {
 
   /** The first step leads from the form to the order's state, the second one to the orders. */
   private stepBack() {
-    if (!this.showsForm) return this.goTo(orders);
+    if (!this.showsForm) return this.goBackTo(orders);
     this.showsForm = false;
     this.update();
   }
@@ -110,7 +110,9 @@ export class OrderDetailAZView extends PhoneView {
     MessageDialog.progress("请稍等，提交中");
     const done = () => {
       MessageDialog.announce("提交成功");
-      this.goTo(orders);
+      // No step leads to the form again, neither back nor forward
+      if (openedOrder.get()?.order === this.order) openedOrder.take();
+      this.goBackTo(orders);
     };
     const answer = new MyAsyncCallbackEverywhere(done);
     MyRPC.getHljsRemoteService().sumitAzdInfo("01", MySession.getUserId(), this.order.id, brand, model, code, answer);
