@@ -25,6 +25,7 @@ let pictureBase: string | null = null;
 /** What the user has reported, and what became of it. */
 export class SetupJBListView extends PhoneView {
   private readonly userId = MySession.getUserId();
+  private isFresh = false;
   private readonly list = new PagedList<Ssprecord>(this, {
     pageSize,
     load: (offset, answer) => this.load(offset, answer),
@@ -46,7 +47,7 @@ export class SetupJBListView extends PhoneView {
     this.list.update();
     const hasStored = this.list.rows.length > 0;
     if (MyPhoneHandlerManager.isOnline || !hasStored) this.list.load();
-    else this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.list.load()));
+    else this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.isFresh || this.list.load()));
   }
 
   override onLoad() {
@@ -65,6 +66,7 @@ export class SetupJBListView extends PhoneView {
     const city = MySession.getCurrentCityCode();
     MyRPC.getSspRemoteService().getSsprecord(this.userId, offset + pageSize, city, phoneNo, {
       onSuccess: (reports: Ssprecord[] | null) => {
+        this.isFresh = true;
         if (reports?.length) {
           const record = LocalSsprecordInfo.of({ localSsprecord: reports, time: new Date() });
           LocalRecordStore.save(LocalSsprecordInfo, record, this.userId);

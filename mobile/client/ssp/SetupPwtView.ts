@@ -23,9 +23,9 @@ import { isPlateOfProvince } from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
 import {
   addPhoto,
+  followsUser,
   getReport,
   lacksPlace,
-  needsPlace,
   notePlace,
   type Photo,
   photoChange,
@@ -77,7 +77,7 @@ export class SetupPwtView extends PhoneView {
     for (const event of ["input", "change"]) this.element.addEventListener(event, () => this.keepFields());
     this.own(photoChange.on(() => this.update()));
     this.own(() => this.stopLocating());
-    if (needsPlace(report)) this.locate();
+    if (followsUser(report)) this.locate();
   }
 
   override onLoad() {
@@ -99,7 +99,7 @@ export class SetupPwtView extends PhoneView {
     this.stopLocating = followExactPosition((_, code) => {
       notePlace(this.report);
       if (this.isLocating && !this.report.position) {
-        const canWait = needsPlace(this.report) && elapsed() - since < PATIENCE;
+        const canWait = followsUser(this.report) && elapsed() - since < PATIENCE;
         this.isLocating = canWait && code !== refused && code !== rough;
         tellProblem(code);
       }

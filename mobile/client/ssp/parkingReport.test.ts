@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { elapsed } from "../../../platform/elapsed";
+import { UUser } from "../../shared/model/UUser";
 import { notePosition } from "../core/exactPosition";
-import { findExpired, lacksPlace, notePlace } from "./parkingReport";
+import * as MySession from "../core/MySession";
+import { findExpired, getReport, lacksPlace, notePlace } from "./parkingReport";
 import { readState } from "./reportState";
 
 const at = (time: string) => ({ jpeg: "", time: `2024-05-17 ${time}` });
@@ -14,6 +16,16 @@ test.each([
   ["09:00:00", []],
 ])("with a photo at %s, those go that were taken more than five minutes before", (time, places) => {
   expect(findExpired([at("10:00:00"), at("10:03:00"), at(time)], at(time).time)).toEqual(places);
+});
+
+test("whose login is over finds his report again, also when he has opened the form as a guest", () => {
+  const user = UUser.of({ userId: 1 });
+  MySession.setUser(user);
+  const report = getReport();
+  MySession.setUser(undefined);
+  expect(getReport()).not.toBe(report);
+  MySession.setUser(user);
+  expect(getReport()).toBe(report);
 });
 
 describe("where the car stands", () => {

@@ -56,7 +56,8 @@ export function getReport() {
     plate: defaultPlatePrefix,
     kind: Hpzl.小型汽车.code,
   };
-  startedReport.put(report);
+  // A guest's would take the place of his own, which he finds again when he logs in
+  if (MySession.user) startedReport.put(report);
   return report;
 }
 
@@ -64,15 +65,15 @@ export function getReport() {
  * Whether it still counts where the user is. The position of the last photo stays, as he may fill in the rest at home; if there
  * was none, the phone may find one while he stands there.
  */
-export const needsPlace = ({ photos, position, photographed = Number.NEGATIVE_INFINITY }: ParkingReport) =>
+export const followsUser = ({ photos, position, photographed = Number.NEGATIVE_INFINITY }: ParkingReport) =>
   photos.includes(undefined) || (!position && elapsed() - photographed <= stay);
 
 /** Nobody knows where the photos were taken. Where the user is by now says nothing about them: he takes them again. */
-export const lacksPlace = (report: ParkingReport) => !report.position && !needsPlace(report);
+export const lacksPlace = (report: ParkingReport) => !report.position && !followsUser(report);
 
 /** Takes where the user is now for where the car stands, as long as that counts. */
 export function notePlace(report: ParkingReport) {
-  if (needsPlace(report)) report.position = exactPosition();
+  if (followsUser(report)) report.position = exactPosition();
 }
 
 function setPhotos(report: ParkingReport, photos: ParkingReport["photos"]) {

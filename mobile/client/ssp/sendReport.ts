@@ -7,7 +7,7 @@ import * as NativeBridge from "../core/NativeBridge";
 import { CameraPlace } from "../core/places";
 import { isSameForm, sendPhotos } from "../core/sendPhotos";
 import * as MessageDialog from "../core/ui/MessageDialog";
-import { type ParkingReport, startedReport } from "./parkingReport";
+import { type ParkingReport, startedReport, viewedPhoto } from "./parkingReport";
 
 /** What the server says of a report that it doesn't take. */
 const refusals: Record<number, string> = {
@@ -28,7 +28,10 @@ export function sendReport(report: ParkingReport) {
     // He may have corrected it meanwhile, or begun the next one
     const started = startedReport.get();
     const isSame = started !== undefined && isSameForm(toForm(started), form);
-    if (isSame) startedReport.take();
+    if (isSame) {
+      startedReport.take();
+      viewedPhoto.take();
+    }
     if (isSame && ownScreens.includes(MyFactoryImpl.currentPlace()?.view ?? ""))
       MyFactoryImpl.goTo(new CameraPlace("SetupSspSubmitSuccessView"));
     else MessageDialog.alert(thanks.join(""));
