@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { addressOf, expect, tapTwice, test } from "../app";
 import { untilOpen } from "../openSample";
-import { logIn, nextCall } from "../server";
+import { holdAnswers, logIn, nextCall, tell } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const thumbnails = (page: Page) => page.getByRole("button", { name: /，第\d+张$/ });
@@ -85,4 +85,20 @@ test("a snapshot that goes while its owner looks elsewhere leaves the list, and 
   await expect(thumbnails(page)).toHaveCount(4);
   await page.goForward();
   await expect(button(page, "美景")).toBeVisible();
+});
+
+test("who opens a snapshot before the newest has come finds that in the list when he is back", async ({ page }) => {
+  await logIn(page);
+  await openType(page, "违停");
+  await expect(thumbnails(page)).toHaveCount(5);
+  const shot = { picture: "AAAA", thumbnail: "AAAA", lng: 110, lat: 30, heading: 0 };
+  await tell(page, "takeSnapshot", { serial: "900100000481266", type: 4, ...shot });
+  await button(page, "随手拍").tap();
+  const letCome = await holdAnswers(page, "getUserMiravSspImage");
+  await button(page, "违停").tap();
+  await button(page, "违停，第1张").tap();
+  await button(page, "返回").tap();
+  await expect(thumbnails(page)).toHaveCount(5);
+  letCome();
+  await expect(thumbnails(page)).toHaveCount(6);
 });

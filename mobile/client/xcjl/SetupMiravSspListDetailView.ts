@@ -25,6 +25,8 @@ export class SetupMiravSspListDetailView extends PhoneView {
   protected override readonly next = ["SetupMiravSspPictureView"] as const;
   private readonly type = shownType.get() ?? MiravEventType.拥堵;
   private readonly left = leftSnapshots.take();
+  /** Newer ones are on their way. */
+  private isBehind = false;
   private readonly list: PagedList<MiravEventPoint> = new PagedList<MiravEventPoint>(this, {
     // How long a page is, the server alone knows: behind an empty one there is nothing more
     pageSize: 1,
@@ -52,11 +54,11 @@ export class SetupMiravSspListDetailView extends PhoneView {
       }),
     );
     // Who comes back from one of them finds them as he left them
-    if (this.left) return;
-    this.list.rows = loadSnapshots(this.type);
+    if (!this.left) this.list.rows = loadSnapshots(this.type);
     this.list.update();
     this.list.start();
-    if (this.list.rows.length && MyPhoneHandlerManager.isOnline) this.fetchNewer();
+    const isBehind = this.left?.isBehind ?? true;
+    if (isBehind && this.list.rows.length && MyPhoneHandlerManager.isOnline) this.fetchNewer();
   }
 
   protected override content() {
@@ -80,7 +82,7 @@ export class SetupMiravSspListDetailView extends PhoneView {
 
   private open(snapshot: MiravEventPoint) {
     shownSnapshot.put(snapshot);
-    leftSnapshots.put(this.list.leave());
+    leftSnapshots.put({ ...this.list.leave(), isBehind: this.isBehind });
     this.goTo(new XcjlPlace("SetupMiravSspPictureView"));
   }
 
@@ -89,6 +91,7 @@ export class SetupMiravSspListDetailView extends PhoneView {
     const { list, type } = this;
     if (!list.rows.length) return list.load();
     if (!this.checkOnline()) return;
+    this.isBehind = true;
     await new Promise<void>((resolve) => {
       const take = (page: readonly MiravEventPoint[]) => {
         const before = list.rows.length;
@@ -104,5 +107,6 @@ export class SetupMiravSspListDetailView extends PhoneView {
       const ask = () => fetchSnapshots(type, "newer", list.rows[0], new MyAsyncCallback(take, fail));
       ask();
     });
+    this.isBehind = false;
   }
 }

@@ -13,6 +13,9 @@ type Owner = Pick<UUser, "userId" | "userName">;
 
 const nameOf = ({ userName }: Owner) => String(userName);
 
+/** The films that were deleted since the app began: a list that was on its way then still has them. */
+const deleted = new Set<DrivingRecordInfoNew["id"]>();
+
 export function loadRecordStore(owner: Owner | undefined = MySession.user): XcjlStoreDate | null {
   if (!owner) return null;
   const store = LocalRecordStore.load(XcjlStoreDate, nameOf(owner));
@@ -58,6 +61,7 @@ export function changeRecord(
 }
 
 export function removeRecord(film: DrivingRecordInfoNew) {
+  deleted.add(film.id);
   const { user } = MySession;
   const store = loadRecordStore();
   if (!store || !user) return;
@@ -75,7 +79,7 @@ export function mergeFetchedRecords(fetched: readonly DrivingRecordInfoNew[]) {
   if (!user) return false;
   const store = loadRecordStore() ?? new XcjlStoreDate();
   const known = new Set(store.videoListNew.map(({ id }) => id));
-  const added = fetched.filter(({ id }) => !known.has(id));
+  const added = fetched.filter(({ id }) => !known.has(id) && !deleted.has(id));
   if (!known.size && !added.length) return false;
   for (const film of added) {
     const { localSourcePath = null, ptc = null } = loadSingle(drivingRecord, film) ?? {};

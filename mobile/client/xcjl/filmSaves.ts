@@ -85,7 +85,10 @@ export async function save(film: DrivingRecordInfoNew, known?: { address: string
       known?.address ??
       (await new Promise<string>((onSuccess, onFailure) => askAddress(film, { onSuccess, onFailure })));
     signal.throwIfAborted();
-    await keptFiles.fetch(address, pathOf(name), showProgress, signal);
+    // It can have come since the user tapped: a second transfer that breaks off would take the copy along
+    const stored = findStored(film, owner);
+    if (!stored?.localSourcePath || !(await hasCopy(stored)))
+      await keptFiles.fetch(address, pathOf(name), showProgress, signal);
     // A film that was deleted meanwhile doesn't come back
     const changes = { localSourcePath: name, ptc: "100%" };
     if (signal.aborted || !XcjlStoreUtil.changeRecord(film, changes, owner)) await keptFiles.delete(pathOf(name));
@@ -109,6 +112,16 @@ function tell(failure: unknown) {
 export const openCopy = async ({ localSourcePath }: DrivingRecordInfoNew) =>
   localSourcePath ? keptFiles.open(pathOf(localSourcePath)).catch(() => undefined) : undefined;
 
+async function hasCopy(film: DrivingRecordInfoNew) {
+  const copy = await openCopy(film);
+  copy?.close();
+  return copy !== undefined;
+}
+
+/** The film as the phone knows it now. */
+const findStored = ({ id }: DrivingRecordInfoNew, owner?: Parameters<typeof XcjlStoreUtil.loadRecordStore>[0]) =>
+  XcjlStoreUtil.loadRecordStore(owner)?.videoListNew.find((film) => film.id === id);
+
 function endSave({ id }: DrivingRecordInfoNew) {
   saves.get(id)?.end.abort();
   saves.delete(id);
@@ -125,8 +138,7 @@ export async function removeAllOf(userId: number) {
 /** Takes a film off the phone, with its copy and with a save that runs. */
 export async function remove(film: DrivingRecordInfoNew) {
   endSave(film);
-  const stored = XcjlStoreUtil.loadRecordStore()?.videoListNew.find(({ id }) => id === film.id);
-  const { localSourcePath } = stored ?? film;
+  const { localSourcePath } = findStored(film) ?? film;
   try {
     if (localSourcePath) await keptFiles.delete(pathOf(localSourcePath));
   } catch (failure) {

@@ -98,14 +98,28 @@ test("a film is kept once it has come as a whole, and under another nickname, to
 });
 
 test("a film that is deleted while it is saved doesn't come back, and leaves no file", async () => {
-  XcjlStoreUtil.mergeFetchedRecords([film(1), film(2)]);
+  XcjlStoreUtil.mergeFetchedRecords([film(8), film(9)]);
   const end = untilEnd();
-  filmSaves.save(film(1), { address: "/files/1.mp4" });
-  await filmSaves.remove(film(1));
+  filmSaves.save(film(8), { address: "/files/8.mp4" });
+  await filmSaves.remove(film(8));
   arrive();
   await end;
-  expect(stored().map(({ id }) => id)).toEqual([2]);
+  // A list that was on its way
+  XcjlStoreUtil.mergeFetchedRecords([film(8), film(9)]);
+  expect(stored().map(({ id }) => id)).toEqual([9]);
   expect(files).toEqual(new Set());
+});
+
+test("a film that has come while the user was asked isn't fetched again", async () => {
+  XcjlStoreUtil.mergeFetchedRecords([film(1)]);
+  const fetch = vi.spyOn(keptFiles, "fetch");
+  for (const address of ["/files/1.mp4", "/files/1.mp4"]) {
+    const end = untilEnd();
+    filmSaves.save(film(1), { address });
+    arrive();
+    await end;
+  }
+  expect(fetch).toHaveBeenCalledTimes(1);
 });
 
 test("the films of somebody who has left the phone go with their copies, those of a namesake stay", async () => {

@@ -15,14 +15,17 @@ import { MiravEventPoint, MiravEventPointInfo } from "./MiravEventPointInfo";
 /** The type whose snapshots are shown. */
 export const shownType = slot<MiravEventType>("shownType");
 
-/** Their list as the user left it to look at one of them. */
-export const leftSnapshots = slot<LeftList<MiravEventPoint>>("leftSnapshots");
+/** Their list as the user left it to look at one of them, perhaps before the newest had come. */
+export const leftSnapshots = slot<LeftList<MiravEventPoint> & { isBehind: boolean }>("leftSnapshots");
 
 /** The snapshot that is shown on its own. */
 export const shownSnapshot = slot<MiravEventPoint>("shownSnapshot");
 
 /** A snapshot has been deleted. Who didn't wait for that may be looking at its list again. */
 export const deletions = new SimpleEvent<MiravEventPoint["id"]>();
+
+/** All since the app began: a page that was on its way then still has them. */
+const deleted = new Set<MiravEventPoint["id"]>();
 
 const requestTypes = { list: 502, delete: 503 };
 
@@ -70,7 +73,8 @@ export function fetchSnapshots(
   });
   MyRPC.getXcjlRemoteService().getUserMiravSspImage(request, {
     onSuccess(images: SspImage[] | null) {
-      const page = (images ?? []).filter(({ picType }) => picType === type.code).map(toSnapshot);
+      const isShown = ({ picType, photoId }: SspImage) => picType === type.code && !deleted.has(photoId);
+      const page = (images ?? []).filter(isShown).map(toSnapshot);
       const known = load(userId, type.code);
       // A page that doesn't follow on those that a full phone has kept would leave a gap
       const isNext = !from || !known.length || known.some(({ id }) => id === from.id);
@@ -91,6 +95,7 @@ export function deleteSnapshot({ id, type }: MiravEventPoint, answer: AsyncCallb
   const isOther = (snapshot: MiravEventPoint) => snapshot.id !== id;
   MyRPC.getXcjlRemoteService().delUserMiravSspImage(request, {
     onSuccess() {
+      deleted.add(id);
       const stored = type === null ? null : LocalRecordStore.load(MiravEventPointInfo, [userId, type]);
       if (stored && type !== null && !stored.events.every(isOther)) {
         stored.events = stored.events.filter(isOther);
