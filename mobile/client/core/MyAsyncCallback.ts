@@ -64,7 +64,8 @@ export class MyAsyncCallbackWithoutMessage<T> implements AsyncCallback<T> {
   private readonly session = MySession.sessionNo;
 
   constructor(onSuccess: (result: T) => void = () => {}, failure: (failure: unknown) => void = () => {}) {
-    this.onSuccess = onSuccess;
+    const asAnswer = numberCall();
+    this.onSuccess = (result) => asAnswer(() => onSuccess(result));
     this.failure = failure;
   }
 

@@ -1,5 +1,6 @@
 import type { UUser } from "../../shared/model/UUser";
 import { WebTransException } from "../../shared/wire/WebTransException";
+import { numberCall } from "./callOrder";
 import * as MyAsyncCallback from "./MyAsyncCallback";
 import * as MyRPC from "./MyRPC";
 import * as MySession from "./MySession";
@@ -16,13 +17,19 @@ import { isBrokenOff } from "./rpc/RemoteServiceStub";
 export const askForUser = () =>
   new Promise<boolean>((resolve, reject) => {
     const before = MySession.user;
+    const asAnswer = numberCall();
     const isExpected = (found: UUser) => (before ? found.userId === before.userId : MySession.isRemembered(found));
     MyRPC.getUserRemoteService().current({
       onSuccess(found) {
         if (MySession.user !== before) return resolve(found !== null);
         if (found && isExpected(found)) {
-          MySession.setUser(found);
-          if (!before) MySession.rememberUser(found);
+          if (before) {
+            // What he has changed since the question stays
+            asAnswer(() => MySession.updateUser(found));
+          } else {
+            MySession.setUser(found);
+            MySession.rememberUser(found);
+          }
           return resolve(true);
         }
         if (found) MyRPC.getUserRemoteService().unLogin(new MyAsyncCallback.MyAsyncCallbackWithoutMessage());

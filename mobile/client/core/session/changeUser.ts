@@ -3,7 +3,7 @@
 import type { UUser } from "../../../shared/model/UUser";
 import { callNo } from "../callOrder";
 import * as LoginEvent from "../LoginEvent";
-import { setUser, user } from "./user";
+import { setUser, unreadReplyMsgs, user } from "./user";
 
 /** Which call's answer has changed a field last. */
 const changes = new Map<string, number>();
@@ -23,12 +23,19 @@ function keepLaterChanges(answer: Partial<UUser>, present: UUser) {
   }
 }
 
+/** Whatever these fields were before, the answer to an earlier call doesn't bring it back. */
+export function noteChanges(names: readonly string[]) {
+  for (const name of names) changes.set(name, Math.max(callNo(), changes.get(name) ?? 0));
+}
+
 /**
  * Takes the account as an answer brings it after a change, and says whether it counts: by then its user may have logged
  * out, and must not come back by this.
  */
 export function updateUser(answer: UUser) {
   if (!user || answer.userId !== user.userId) return false;
+  // Where his messages stay, their replies do, too: a new account brings them among the others
+  user.unreadPushMessages?.push(...unreadReplyMsgs);
   keepLaterChanges(answer, user);
   setUser(answer);
   return true;
@@ -38,6 +45,8 @@ export function updateUser(answer: UUser) {
 export function changeUser(values: Partial<UUser>) {
   if (!user) return;
   keepLaterChanges(values, user);
+  // Also what stays as it was: the answer to an earlier call may still say something else
+  noteChanges(Object.keys(values));
   Object.assign(user, values);
   LoginEvent.fire(user);
 }

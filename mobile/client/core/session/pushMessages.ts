@@ -11,6 +11,7 @@ import { isAdviseReply, takeRepliesOfUser } from "../PushMsgUtil";
 import type { AsyncCallback } from "../rpc/RemoteServiceStub";
 import * as DateUtil from "../util/DateUtil";
 import { compareTimes, readTime } from "../util/serverTimes";
+import { noteChanges } from "./changeUser";
 import { getCurrentCity } from "./city";
 import { forgetHomeSummary } from "./homeSummary";
 import { countNews, forgetReminders, getRemindServiceList } from "./newInServices";
@@ -34,6 +35,9 @@ export const findLastPushTime = (service: string) =>
     .map(({ pushTime }) => readTime(pushTime))
     .sort(compareTimes)
     .at(-1) ?? null;
+
+/** What the user has read or deleted stays so, whatever the answer to an earlier call still says. */
+const noteOwnChange = () => noteChanges(["unreadPushMessages", "unreadMsgCount", "readPushMessages"]);
 
 /** Takes messages as the server tells of them, each in its present state. */
 export function takeMessages(messages: readonly UPushMessage[]) {
@@ -86,6 +90,7 @@ export function takeMessagesOfLogin() {
 /** Forgets messages that were deleted, wherever they lie. */
 export function dropMessages(isGone: (message: UPushMessage) => boolean) {
   if (!user) return;
+  noteOwnChange();
   const stays = (message: UPushMessage) => !isGone(message);
   user.unreadPushMessages &&= user.unreadPushMessages.filter(stays);
   user.unreadMsgCount = user.unreadPushMessages?.length ?? user.unreadMsgCount;
@@ -159,7 +164,10 @@ export function markMessagesRead(messages: readonly UPushMessage[], callback: As
     onSuccess() {
       for (const message of messages) message.readStauts = ReadStatus.已读;
       // Or they would lie among the next user's
-      if (userId === getUserId()) takeMessages(messages);
+      if (userId === getUserId()) {
+        noteOwnChange();
+        takeMessages(messages);
+      }
       callback.onSuccess();
     },
     onFailure: (failure) => callback.onFailure(failure),
