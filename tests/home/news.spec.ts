@@ -1,6 +1,8 @@
+import { regionCode } from "../../mobile/client/core/MobileConstants";
+import { AllNewsRemoteService } from "../../mobile/shared/AllNewsRemoteService";
 import { addressOf, expect, swipe, test, tile } from "../app";
 import { untilQuiet } from "../openSample";
-import { logIn, nextCall, sendNews } from "../server";
+import { callServer, logIn, nextCall, sendNews } from "../server";
 
 test("the news open at their newest end, and an article leads back to its place", async ({ page }) => {
   await logIn(page);
@@ -39,6 +41,25 @@ test("the news open at their newest end, and an article leads back to its place"
   await expect(page.locator(".ui-pages > *")).toHaveCount(1);
   await expect(article).toBeInViewport();
   await expect.poll(() => page.locator(".ui-scroll").evaluate(({ scrollTop }) => scrollTop)).toBe(top);
+});
+
+test("a dozen new articles that come with a page of older ones leave none of them out", async ({ page }) => {
+  await logIn(page);
+  // By its address, where no home page has come before
+  await page.goto(addressOf("SetupNewsCardView"));
+  const more = page.getByRole("button", { name: "查看更多" });
+  await expect(more).toBeVisible();
+  for (let count = 0; count < 12; count++) await sendNews(page, "jgxw_close");
+  await nextCall(page, { method: "getNewsCards", delay: 3 });
+  await more.press("Enter");
+  await page.getByRole("button", { name: "刷新" }).press("Enter");
+  await expect(page.getByText("会堂街明晚举办灯会")).toHaveCount(12);
+  while (!(await page.getByText("柳桥路公交专用道今天启用").isVisible())) {
+    await expect(page.getByText("加载中…")).toBeHidden();
+    await more.press("Enter");
+  }
+  const all = await callServer(page, AllNewsRemoteService, "getServiceNewsCards", "", false, regionCode, "jgxw_close");
+  await expect(page.locator(".Newcard_CardStyle")).toHaveCount((all as unknown[]).length);
 });
 
 test("only the mirror's offer can be ordered, and its article is still there afterwards", async ({ page }) => {

@@ -152,6 +152,30 @@ test("who is faster than the news finds them when they come", async ({ page }) =
   await expect(tile(page, "车辆违章").getByRole("img")).toBeHidden();
 });
 
+for (const [service, unseen] of [
+  ["车辆违章", "2"],
+  ["交管新闻", "9"],
+] as const) {
+  test(`what comes after the user has left its page is still new: ${service}`, async ({ page }) => {
+    await logIn(page);
+    await holdAnswers(page, "getAllServiceInfosByServiceTypeV2");
+    const letNewsCome = await holdAnswers(page, "getServiceNewsCards");
+    await page.goto("/");
+    const asked = page.waitForRequest("**/remote/allnews");
+    await tile(page, service).tap();
+    const answer = (await asked).response();
+    await back(page).tap();
+    await expect(tile(page, service).getByRole("img")).toHaveText(unseen);
+    letNewsCome();
+    await answer;
+    // The tiles are drawn anew
+    await page.getByRole("button", { name: "我", exact: true }).tap();
+    await expect(page).toHaveURL(addressOf("SetupRealNameUserView"));
+    await page.goBack();
+    await expect(tile(page, service).getByRole("img")).toHaveText(unseen);
+  });
+}
+
 test("a question whose answer comes after its page has gone stands there afterwards, and in no field", async ({
   page,
 }) => {

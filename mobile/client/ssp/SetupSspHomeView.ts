@@ -1,7 +1,5 @@
 import { html } from "lit-html";
-import { AppEnum } from "../../shared/_enum/AppEnum";
 import type { NewsCardWidthArticle } from "../../shared/model/NewsCardWidthArticle";
-import * as MobileConstants from "../core/MobileConstants";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -22,11 +20,6 @@ export class SetupSspHomeView extends NewsCardsView {
 
   protected override get countedAs() {
     return this.getTitle();
-  }
-
-  protected override get region() {
-    const city = AppEnum.getByCity(MySession.getCurrentCity() ?? MobileConstants.cityName);
-    return MySession.getCurrentCityCode() ?? city?.regionCode ?? null;
   }
 
   override init() {

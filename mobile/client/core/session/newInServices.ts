@@ -58,7 +58,7 @@ const entryOf = (news: LocalNewServiceInfo | null, service: string) =>
 /** Whether the phone holds what it has last heard of in a service. */
 export const isUpToDate = (service: string) => entryOf(loadNewServiceInfo(), service)?.lastModified !== null;
 
-/** It does now. */
+/** Notes that it does now. */
 export function noteUpToDate(service: string) {
   const stored = loadNewServiceInfo();
   const entry = entryOf(stored, service);

@@ -173,11 +173,13 @@ export class PagedList<Row> {
   }
 
   loadMore() {
-    return this.ask("more", this.rows.length + this.repeated, (page) => {
+    const { length } = this.rows;
+    return this.ask("more", length + this.repeated, (page) => {
       const { idOf } = this.options;
       const ids = new Set(this.rows.map(idOf));
       const added = page.filter((row) => !ids.has(idOf(row)));
-      if (!added.length && !this.hasEnded) this.repeated += page.length;
+      // Those that the screen has put above them meanwhile are among the rows
+      if (!added.length && !this.hasEnded && this.rows.length === length) this.repeated += page.length;
       this.rows = [...this.rows, ...added];
       this.drawMore();
     });

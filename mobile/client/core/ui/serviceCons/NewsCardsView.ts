@@ -1,5 +1,8 @@
+import { isScreenGone } from "../../../../../sdk/screenBound";
+import { AppEnum } from "../../../../shared/_enum/AppEnum";
 import { NewsCardWidthArticle } from "../../../../shared/model/NewsCardWidthArticle";
 import { LocalNewsInfo } from "../../local/LocalNewsInfo";
+import { cityName } from "../../MobileConstants";
 import { MyAsyncCallback, reportFailure } from "../../MyAsyncCallback";
 import * as MyFactoryImpl from "../../MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../../MyPhoneHandlerManager";
@@ -34,7 +37,7 @@ export abstract class NewsCardsView extends PhoneView {
   private readonly wasLeft: boolean;
   /** Whether the server has older ones. */
   private hasOlder: boolean;
-  /** Whether it has the newest. */
+  /** Whether the phone has the newest. */
   private isCurrent: boolean;
 
   constructor(service: string, emptyText?: string) {
@@ -68,8 +71,10 @@ export abstract class NewsCardsView extends PhoneView {
     return undefined;
   }
 
+  /** A page that is opened by its address comes before the list of cities. */
   protected get region() {
-    return MySession.getCurrentCityCode();
+    const city = AppEnum.getByCity(MySession.getCurrentCity() ?? cityName);
+    return MySession.getCurrentCityCode() ?? city?.regionCode ?? null;
   }
 
   override init() {
@@ -118,8 +123,8 @@ export abstract class NewsCardsView extends PhoneView {
     return new Promise<void>((resolve) => {
       const take = (cards: NewsCardWidthArticle[] | null) => {
         if (cards?.length) MySession.storeNewsCards(service, cards);
-        // Its badge doesn't outlive what it told of
-        MySession.clearNewServiceInfo(service);
+        // Its badge doesn't outlive what it told of, and waits for who has left
+        if (!isScreenGone()) MySession.clearNewServiceInfo(service);
         this.isCurrent = true;
         this.takeNew(cards ?? []);
         resolve();

@@ -54,6 +54,7 @@ export class ServiceTimeLine {
   /** All of them, oldest first. The list has the newest. */
   private items: readonly TimeLineItem[];
   private hasOlderNews: boolean;
+  private isLeft = false;
 
   constructor(screen: PhoneView, options: TimeLineOptions) {
     const { showsNotices = true, hasOlderNews = false, above, empty = welcome } = options;
@@ -107,6 +108,7 @@ export class ServiceTimeLine {
   }
 
   leave() {
+    this.isLeft = true;
     const { userId, screen, showsNotices, items, hasOlderNews, list, options } = this;
     if (options.keepsItems?.() ?? true)
       leftItems.put({ userId, screen: screen.constructor, showsNotices, items, hasOlderNews, list: list.leave() });
@@ -135,8 +137,9 @@ export class ServiceTimeLine {
     else fetchNewItems(service, end, endLogin);
   }
 
-  /** Shows what has been stored, and notes that the user has seen it. */
+  /** Shows what has been stored, and notes that the user has seen it. What comes after he has left stays new. */
   private takeNew() {
+    if (this.isLeft) return;
     this.show();
     this.options.onStored();
     this.readMessages();
