@@ -62,6 +62,16 @@ test("who leaves while his message is on its way finds out on his return what be
   await expect(page.getByRole("button", { name: "重新发送" })).toHaveCount(1);
 });
 
+test("a message that goes out while the ones before it are on their way stands there, too", async ({ page }) => {
+  await logIn(page);
+  await nextCall(page, { method: "getComments", delay: 3 });
+  await page.goto(addressOf("SetupAdviseView2"));
+  await page.getByRole("textbox").fill(lost);
+  await page.getByRole("button", { name: "发送", exact: true }).tap();
+  await expect(page.getByText("您好，谢谢您的建议！")).toBeVisible();
+  await expect(page.getByText(lost)).toBeVisible();
+});
+
 test("the same words, sent again before the phone has heard of them, are said once", async ({ page }) => {
   await logIn(page);
   const count = async (...about: unknown[]) => {

@@ -4,7 +4,7 @@ import { InsuranceRemoteServer } from "../../mobile/shared/InsuranceRemoteServer
 import { Insureuser } from "../../mobile/shared/model/insurance/Insureuser";
 import { MediaInfo } from "../../mobile/shared/model/insurance/MediaInfo";
 import { addressOf, expect, pressBack, setPhone, stopTime, submitLogin, takePictures, tapTwice, test } from "../app";
-import { openSample, untilOpen } from "../openSample";
+import { openSample, untilOpen, untilQuiet } from "../openSample";
 import { callServer, logIn, nextCall, stateOf, withdrawAsManager, writeAsManager } from "../server";
 import { jpeg } from "../ssp/samples";
 
@@ -180,6 +180,31 @@ test("what can't go out comes back without a word lost", async ({ page }) => {
   }, addressOf("SetupInsuranceChatView").slice(2));
   await expect(field(page)).toHaveValue("下午见");
   await expect(sendAgain(page)).toHaveCount(0);
+});
+
+test("who looks at the manager's page finds on his return what has gone out, and what he has begun", async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupInsuranceChatView"));
+  const lookAway = async (sent: string) => {
+    await page.getByRole("button", { name: "客户经理资料" }).tap();
+    await expect.poll(() => arrivedTexts(page, 1)).toEqual([sent]);
+    await untilQuiet(page);
+    await page.goBack();
+    await expect(page.getByText(sent, { exact: true })).toBeVisible();
+  };
+  await nextCall(page, { method: "isContainEmoji", delay: 2 });
+  await field(page).fill("好的");
+  await send(page).tap();
+  await field(page).fill("下午见");
+  await lookAway("好的");
+  await expect(field(page)).toHaveValue("下午见");
+
+  await nextCall(page, { method: "sendMessage", delay: 2 });
+  await send(page).tap();
+  await expect(page.getByText("下午见", { exact: true })).toBeVisible();
+  await lookAway("下午见");
 });
 
 test("a resident asks two managers for a quote, compares them and calls the cheaper one", async ({ page, clock }) => {

@@ -25,7 +25,7 @@ export abstract class MyInsuranceUserView extends PhoneView {
     this.bound.ask();
   }
 
-  /** Where another screen leads: a guest to the login, and who opens it without what it shows to this place. */
+  /** For `instead`: a guest logs in first, and who comes without what the screen shows goes to the place. */
   protected insteadWithout(shown: unknown, place: SimplePlace) {
     if (!MySession.user) return new UserPlace("SetupLoginView");
     return shown === undefined ? place : undefined;

@@ -44,8 +44,8 @@ const tellOffline = () => Toast.show("网络连接不给力", 3000);
 interface Left {
   manager: Insureuser | undefined;
   list?: LeftList<InsureChat> | undefined;
-  /** The key of the message that stood last. */
-  last?: string | undefined;
+  /** The keys of the messages that stood last. */
+  last: string;
 }
 
 /** The conversation of the user and one insurance manager. */
@@ -59,8 +59,8 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
   /** What the server has, the oldest first. */
   private delivered: readonly InsureChat[] = [];
   private unsent: readonly InsureChat[] = [];
-  /** What stands in the bar is as good as sent: if the user leaves now, it goes to the conversation. */
-  private isChecking = false;
+  /** The text that the server looks at. It is as good as sent: if the user leaves now, it goes to the conversation. */
+  private checked: string | undefined;
   /** The key of the message that goes out once more. */
   private resent: string | undefined;
   private hasWarned = false;
@@ -105,7 +105,7 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
 
   get typed(): Left {
     const { manager, list } = this;
-    return { manager, list: list?.leave(), last: this.lastKey };
+    return { manager, list: list?.leave(), last: this.lastKeys };
   }
   set typed(left) {
     // Whom he has looked at since then doesn't count, but may be the same, better known
@@ -132,7 +132,7 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     this.keepDraft(conversation);
     this.read();
     const { left } = this;
-    const isAsLeft = left?.list && left.last === this.lastKey;
+    const isAsLeft = left?.list && left.last === this.lastKeys;
     const list = new PagedList<InsureChat>(this, {
       pageSize,
       growsUp: true,
@@ -163,8 +163,9 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     bar.setText(conversation.draft);
     conversation.draft = "";
     this.own(() => {
+      const text = bar.getText();
       // What is being looked at goes out, unless its user has logged out
-      if (!this.isChecking || !MySession.user) conversation.draft = bar.getText() || conversation.draft;
+      if (text !== this.checked || !MySession.user) conversation.draft = text || conversation.draft;
     });
   }
 
@@ -193,9 +194,9 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     return this.delivered.toReversed().slice(offset, offset + pageSize);
   }
 
-  private get lastKey() {
-    const last = this.unsent.at(-1) ?? this.delivered.at(-1);
-    return last && keyOf(last);
+  /** Of both, for one that arrives goes from the unsent to the others. */
+  private get lastKeys() {
+    return String([this.delivered, this.unsent].map((messages) => messages.slice(-1).map(keyOf)));
   }
 
   /** Something has been written, or has come, or has been withdrawn. */
@@ -238,7 +239,7 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
       else if (!bar.getText()) bar.setText(text);
     };
     const take = (hasEmoji: boolean | null) => {
-      this.isChecking = false;
+      this.checked = undefined;
       if (hasEmoji) {
         giveBack();
         return Toast.show("请不要输入表情", 3000);
@@ -248,13 +249,13 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
       conversation.sendText(text);
     };
     const fail = (failure: unknown) => {
-      this.isChecking = false;
+      this.checked = undefined;
       if (isLoginOver(failure)) giveBack();
       if (leaveIfNotLoggedIn(failure)) return;
       if (isScreenGone() && text.trim()) conversation.sendText(text);
       else tellOffline();
     };
-    this.isChecking = true;
+    this.checked = text;
     MyRPC.getInsuranceRemoteServer().isContainEmoji(text.trim(), bar.callback(take, fail));
   }
 

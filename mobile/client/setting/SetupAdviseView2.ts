@@ -53,6 +53,8 @@ const inTime = (messages: readonly Message[]) =>
 export class SetupAdviseView2 extends PhoneView {
   /** All messages and replies, oldest first. */
   private thread: readonly Message[] = [];
+  /** Counts what the user has sent and deleted. */
+  private changes = 0;
   /** The message whose delete button shows. */
   private pressed: string | undefined;
   private readonly bar = new InputAndBtn({ placeholder: prompt, maxLength, onSend: (text) => this.send(text) });
@@ -88,8 +90,9 @@ export class SetupAdviseView2 extends PhoneView {
     });
     const take = (end: "sent" | "failed") => {
       this.showDraft();
-      if (end === "sent") list.load();
-      else list.showNewest();
+      if (end === "failed") return list.showNewest();
+      this.changes++;
+      list.load();
     };
     this.own(sendingEnd.on(take));
   }
@@ -121,18 +124,19 @@ export class SetupAdviseView2 extends PhoneView {
   }
 
   private load(answer: AsyncCallback<readonly Message[]>) {
+    const { changes } = this;
     const fail = (failure: unknown) => answer.onFailure(failure);
     const take = (messages: readonly Message[]) => {
+      // They can be from before the last change
+      if (changes !== this.changes) return this.load(answer);
       this.thread = inTime(messages.filter(({ showStatus }) => showStatus !== 0));
       answer.onSuccess(this.pageFrom(0));
+      if (messages.length) this.readNotices();
     };
     const service = MyRPC.getUserRemoteService();
     const takeSent = (sent: UadviseComment[] | null) => {
       if (!sent?.length) return take([]);
-      const takeReplies = (replies: AdviseComment[] | null) => {
-        take([...sent, ...(replies ?? [])]);
-        this.readNotices();
-      };
+      const takeReplies = (replies: AdviseComment[] | null) => take([...sent, ...(replies ?? [])]);
       const takeArrived = (arrived: UadviseComment[]) => {
         this.dropArrived(arrived);
         service.getComments(sent, orgName, new MyAsyncCallback(takeReplies, fail));
@@ -166,7 +170,7 @@ export class SetupAdviseView2 extends PhoneView {
   }
 
   private showDraft() {
-    this.bar.setText(MySession.loadDraft(general));
+    this.bar.setText(MySession.loadDraft(general) ?? "");
   }
 
   private send(text: string) {
@@ -227,6 +231,7 @@ export class SetupAdviseView2 extends PhoneView {
 
   private drop(deleted: Message) {
     const { list } = this;
+    this.changes++;
     const isOther = (message: Message) => idOf(message) !== idOf(deleted);
     this.thread = this.thread.filter(isOther);
     list.rows = list.rows.filter(isOther);

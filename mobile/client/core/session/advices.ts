@@ -32,9 +32,11 @@ export function saveUserAdviseInfo(thread: LocalUserAdviseInfo, service: Service
   return isSaved;
 }
 
-/** What the user has typed and not sent yet. */
-export const loadDraft = (service: Service) =>
-  LocalRecordStore.load(LocalUserAdviseInfo, keyOf(service))?.adviseText ?? "";
+/** What the user has typed and not sent yet; undefined where the phone keeps nothing. */
+export function loadDraft(service: Service) {
+  const thread = LocalRecordStore.load(LocalUserAdviseInfo, keyOf(service));
+  return thread ? (thread.adviseText ?? "") : undefined;
+}
 
 export function keepDraft(service: Service, adviseText: string) {
   const thread = LocalRecordStore.load(LocalUserAdviseInfo, keyOf(service)) ?? new LocalUserAdviseInfo();

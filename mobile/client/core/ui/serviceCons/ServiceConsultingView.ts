@@ -53,7 +53,7 @@ export abstract class ServiceConsultingView extends PhoneView {
     this.leadBackTo(new HomePlace("SetupHomeView"));
     // Where no home page has come before
     MySession.takeMessagesOfLogin();
-    // At once: when he stops, his login can have ended
+    // With each letter: when he leaves, his login can have ended
     this.element.addEventListener("input", () => MySession.keepDraft(this.page.service, this.bar.text));
     this.timeLine = new ServiceTimeLine(this, {
       ...this.page,
@@ -121,7 +121,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   /** What has gone out is no draft any more, wherever the phone has heard of it. */
   private showDraft() {
     const draft = MySession.loadDraft(this.page.service);
-    if (draft === this.bar.text) return;
+    if (draft === undefined || draft === this.bar.text) return;
     this.bar.showText(draft);
     this.update();
   }
