@@ -43,6 +43,33 @@ test("a resident looks through the managers near by, reads an offer and binds on
   await expect(page.getByRole("button", { name: "发消息给" })).toHaveCount(0);
 });
 
+test("who looks for a number before the managers near by have come finds them on his way back", async ({ page }) => {
+  await logIn(page);
+  await nextCall(page, { method: "getInsureUserList", delay: 1 });
+  await page.goto(addressOf("SetupManagerNearbyView"));
+  await page.getByRole("button", { name: "通过手机号码查找客户经理" }).tap();
+  await expect(page.getByRole("searchbox")).toBeVisible();
+  await back(page);
+  await expect(cards(page).first()).toBeVisible();
+});
+
+test("who reads about one of those who were found last goes on beside him, also when the new search has failed", async ({
+  page,
+}) => {
+  await logIn(page, "13800010001");
+  await page.goto(addressOf("SetupManagerNearbyView"));
+  await expect(cards(page)).toHaveCount(20);
+  await nextCall(page, { method: "getInsureUserList", reply: { status: 500, text: "" } });
+  await page.reload();
+  await expect(page.getByText("网络不给力")).toBeVisible();
+  await page.getByRole("button", { name: "查看更多" }).tap();
+  await expect(cards(page)).toHaveCount(40);
+  await cards(page).nth(30).tap();
+  await expect(page.getByRole("button", { name: "绑定" })).toBeVisible();
+  await back(page);
+  await expect(cards(page).nth(30)).toBeInViewport();
+});
+
 test("a manager is found by his number, refuses, and the former one stays until he is released", async ({ page }) => {
   await logIn(page);
   await page.goto(addressOf("SetupManagerQueryView"));

@@ -23,6 +23,7 @@ const pageSize = 20;
 interface Left {
   managers: readonly Insureuser[];
   list: LeftList<Insureuser> | undefined;
+  problem: string;
 }
 
 /** The insurance managers near by. Those who were found last stand there until others are. */
@@ -34,9 +35,11 @@ export class SetupManagerNearbyView extends MyInsuranceUserView {
   private list: PagedList<Insureuser> | undefined;
   /** Why nobody was found. */
   private problem = "";
+  /** Whether the search has ended, and somebody stands there: who leaves before finds it begun anew. */
+  private isFound = false;
 
-  get typed(): Left {
-    return { managers: this.managers, list: this.list?.leave() };
+  get typed(): Left | undefined {
+    return this.isFound ? { managers: this.managers, list: this.list?.leave(), problem: this.problem } : undefined;
   }
   set typed(left) {
     this.left = left;
@@ -50,6 +53,8 @@ export class SetupManagerNearbyView extends MyInsuranceUserView {
     this.backButton.text = "车辆保险";
     keepTyped(this, [this]);
     this.managers = this.left?.managers ?? this.managers;
+    this.isFound = this.left !== undefined;
+    this.problem = this.left?.problem ?? "";
     const list = new PagedList<Insureuser>(this, {
       pageSize,
       load: (offset, answer) => {
@@ -93,6 +98,7 @@ export class SetupManagerNearbyView extends MyInsuranceUserView {
   private search(show: () => void) {
     const end = (problem = "") => {
       this.problem = problem;
+      this.isFound = !problem || this.managers.length > 0;
       // Those who are there already stand for themselves
       if (problem && this.managers.length) Toast.show(problem, 3000);
       show();
