@@ -149,6 +149,30 @@ test("what costs nothing is settled without a payment, and who hasn't heard of i
   await takePictures(page, "settled");
 });
 
+test("who goes home while a fine is settled without a payment sees his points there as they are then", async ({
+  page,
+}) => {
+  await logIn(page);
+  const free = { hphm: "特A9C535", wflx: "5", wfxw: "1321", fkje: "0", wfjfs: "1" };
+  await openDecision(page, seenByCamera(14, "20:37", free));
+  const calls = countCalls(page);
+  let settle = () => {};
+  const isHome = new Promise<void>((resolve) => {
+    settle = resolve;
+  });
+  await page.route("**/mobilepay", async (route) => {
+    if (calls.count === 2) await isHome;
+    await route.continue();
+  });
+  await button(page, "下一步").tap();
+  await expect.poll(() => calls.count).toBe(2);
+  await openSample(page, "SetupHomeView");
+  await expect(page.getByText("9分")).toBeVisible();
+  settle();
+  await expect(page.getByText("交易办理成功")).toBeVisible();
+  await expect(page.getByText("8分")).toBeVisible();
+});
+
 test("who cancels the payment reads so, and can pay later, unless the bank reports his money after all", async ({
   page,
 }) => {

@@ -1,9 +1,12 @@
 import type { Page } from "@playwright/test";
+import { Hpzl } from "../../mobile/shared/_enum/Hpzl";
+import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
 import type { UUser } from "../../mobile/shared/model/UUser";
+import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, swipe, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
-import { callServer, confirmPayments, logIn, nextCall, seeViolation } from "../server";
+import { callServer, confirmPayments, holdAnswers, logIn, nextCall, seeViolation } from "../server";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const row = (page: Page, text: string) => page.locator(".ui-row", { hasText: text });
@@ -50,6 +53,21 @@ test("a card that is added at the second try stands beside the others", async ({
   await expect(page).toHaveURL(addressOf("SetupCardListView"));
   await expect(row(page, "0088")).toBeVisible();
   await expect(row(page, "霁江银行")).toBeVisible();
+});
+
+test("a card counts also after the late answer to an earlier change", async ({ page }) => {
+  await logIn(page);
+  await openSample(page, "SetupDriveLicenseView");
+  const letCome = await holdAnswers(page, "modifyUserPush");
+  await page.getByLabel("驾驶证换证提醒").tap();
+  await openSample(page, "SetupRealNameUserView");
+  await expect(row(page, "银行卡")).toContainText("2张");
+  await openSample(page, "SetupAddCardView");
+  await addCard(page, "6200 0000 0000 0088");
+  await expect(row(page, "银行卡")).toContainText("3张");
+  letCome();
+  await expectAlert(page, "更改提醒成功...");
+  await expect(row(page, "银行卡")).toContainText("3张");
 });
 
 test("a licence and a card that are typed with a small x belong together at once", async ({ page }) => {
@@ -141,6 +159,24 @@ test("the registered car is what the form shows after its prefix was picked, and
   await expectAlert(page, "每年只可更改一次");
   await expect(page.getByRole("alertdialog")).toBeHidden();
   await expect(page.getByLabel("车牌号码")).toHaveValue("54321");
+});
+
+test("who corrects the type of his car finds that one's fines on the home page", async ({ page }) => {
+  const fines = page.locator(".home_HomeSecondComponent_fp");
+  const car = { hphm: "特A12345", hpzl: Hpzl.两轮或三轮摩托车.code, clsbdh: "123456", mobileSource: "" };
+  await logIn(page, "13800010002");
+  await callServer(page, TraffRemoteService, "addUserVeh", QuerySurveilRequest.of(car));
+  await seeViolation(page, car.hphm);
+  await page.goto("/");
+  await expect(fines).toContainText(/0\s*笔/);
+  await page.goto(addressOf("SetupEditRegisterCarView"));
+  await page.getByRole("button", { name: "车辆类型" }).tap();
+  for (let step = 0; step < 2; step++) await page.keyboard.press("ArrowUp");
+  await button(page, "完成").tap();
+  await button(page, "保存").tap();
+  await expectAlert(page, "车辆信息保存成功");
+  await page.goto(addressOf("SetupHomeView"));
+  await expect(fines).toContainText(/1\s*笔/);
 });
 
 test("a licence can't be unbound before payments are confirmed, and then leads to the next one", async ({ page }) => {

@@ -78,10 +78,12 @@ export function pay(confirm: PayConfirmRequest, resultPlace: SimplePlace, backTo
       if (!response) return reportFailure(response);
       if (!isFree) return leadTo(resultPlace, response);
       showBox();
-      const settled = () =>
-        isScreenGone()
-          ? MessageDialog.alert("交易办理成功")
-          : leadTo(new PayPlace("SetupTraffPaySucceedView"), response);
+      const settled = () => {
+        // He may have gone home meanwhile, which then shows what was before
+        MySession.forgetHomeSummary();
+        if (isScreenGone()) MessageDialog.alert("交易办理成功");
+        else leadTo(new PayPlace("SetupTraffPaySucceedView"), response);
+      };
       service.withoutPayAnddoBusiness(request, response, new MyAsyncCallbackEverywhere(settled));
     }),
   );

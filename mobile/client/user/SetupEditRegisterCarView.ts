@@ -49,10 +49,12 @@ export class SetupEditRegisterCarView extends PhoneView {
     });
     const take = (user: UUser | null) => {
       if (!user || !MySession.updateUser(user)) return;
+      // Under the same plate, another type has other violations
+      MySession.forgetHomeSummary();
       MessageDialog.announce("车辆信息保存成功");
       this.goBack();
     };
-    MessageDialog.progress("修改登记车辆中...");
+    MessageDialog.progress("修改登记车辆中...", { held: true });
     MyRPC.getTraffRemoteService().addUserVeh(request, new MyAsyncCallbackEverywhere(take));
   }
 }

@@ -34,8 +34,13 @@ export class SetupRealNameUserView extends PhoneView {
   override init() {
     this.addBackHandler(() => this.goBackTo(new HomePlace("SetupHomeView")));
     this.addTabBar(new BarView("我"));
+    // After a card or an answer that got lost or came late nobody knows how many there are
+    const countCards = () =>
+      MySession.user && MySession.needUserList("cardInfos", new MyAsyncCallbackWithoutMessage(() => this.update()));
+    countCards();
     // A late answer to a change, or a login without a word
     this.own(LoginEvent.on(() => this.update()));
+    this.own(LoginEvent.on(countCards));
   }
 
   protected override content() {
