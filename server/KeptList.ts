@@ -88,7 +88,7 @@ class KeptMap extends KeptList {
   takeChanges(): Changes {
     const { name, content, changed } = this;
     const present = [...changed].filter((key) => content.has(key));
-    const removed = [...changed].flatMap((key) => content.takeLeftPlace(key) ?? []);
+    const removed = [...changed].flatMap((key) => content.takeDeletedPlace(key) ?? []);
     const written = present.map((key) => ({
       place: content.placeOf(key),
       key: JSON.stringify(key),

@@ -17,7 +17,7 @@ export class StoredMap extends Map<unknown, unknown> {
   /** Where the entries stand that are here. One that was deleted and comes again gets a new place, at the end. */
   private readonly places = new Map<unknown, number>();
   /** Where those are still stored that have been deleted since. */
-  private readonly leftPlaces = new Map<unknown, number>();
+  private readonly deletedPlaces = new Map<unknown, number>();
   private lastPlace: number;
   private isWhole = false;
 
@@ -46,7 +46,7 @@ export class StoredMap extends Map<unknown, unknown> {
 
   override has(key: unknown) {
     if (super.has(key)) return true;
-    if (this.isWhole || this.leftPlaces.has(key)) return false;
+    if (this.isWhole || this.deletedPlaces.has(key)) return false;
     const place = this.storage.findPlace(this.name, JSON.stringify(key));
     if (place === undefined) return false;
     this.places.set(key, place);
@@ -54,9 +54,14 @@ export class StoredMap extends Map<unknown, unknown> {
     return true;
   }
 
+  override set(key: unknown, value: unknown) {
+    if (!this.places.has(key)) this.places.set(key, ++this.lastPlace);
+    return super.set(key, value);
+  }
+
   override delete(key: unknown) {
     const place = this.places.get(key);
-    if (place !== undefined) this.leftPlaces.set(key, place);
+    if (place !== undefined && !this.deletedPlaces.has(key)) this.deletedPlaces.set(key, place);
     this.places.delete(key);
     return super.delete(key);
   }
@@ -72,15 +77,13 @@ export class StoredMap extends Map<unknown, unknown> {
 
   /** Where an entry is to be stored. */
   placeOf(key: unknown) {
-    const place = this.places.get(key) ?? ++this.lastPlace;
-    this.places.set(key, place);
-    return place;
+    return this.places.get(key) as number;
   }
 
   /** Where an entry is still stored that was deleted, if it is. The caller removes it there. */
-  takeLeftPlace(key: unknown) {
-    const place = this.leftPlaces.get(key);
-    this.leftPlaces.delete(key);
+  takeDeletedPlace(key: unknown) {
+    const place = this.deletedPlaces.get(key);
+    this.deletedPlaces.delete(key);
     return place;
   }
 
@@ -89,7 +92,7 @@ export class StoredMap extends Map<unknown, unknown> {
     this.isWhole = false;
     for (const key of keys) {
       this.places.delete(key);
-      this.leftPlaces.delete(key);
+      this.deletedPlaces.delete(key);
       super.delete(key);
     }
   }
@@ -104,7 +107,7 @@ export class StoredMap extends Map<unknown, unknown> {
     this.clear();
     for (const { place, key: name, text } of rows) {
       const key = JSON.parse(String(name));
-      if (this.leftPlaces.has(key)) continue;
+      if (this.deletedPlaces.has(key)) continue;
       this.places.set(key, place);
       this.set(key, present.get(key) ?? new Packed(text));
       present.delete(key);
