@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { MobilePayRequest } from "../mobile/shared/model/pay/MobilePayRequest";
 import { ReadStatus } from "../mobile/shared/model/ReadStatus";
+import { findAccount } from "./accounts";
 import { findTollAccount, hasTicket, mayBuyTicket } from "./areas/etc/accounts";
-import { isWaiting, orders } from "./areas/pay/orders";
+import { isWaiting, open, orders, receive } from "./areas/pay/orders";
 import { ownReports } from "./areas/ssp/reports";
 import { toDayText } from "./cityTime";
 import { messagesOf, setReadStatus } from "./messages";
@@ -37,6 +39,19 @@ test("the bank and the officers answer in the time that they have promised", () 
   expect(open()[0]).toBe(0);
   pass(2);
   expect(open()).toEqual([0, 0]);
+});
+
+test("who has somebody else pay his fine finds it settled in time, also when the payer stays away", () => {
+  const { world, user, pass } = live("13800010005");
+  const payer = findAccount(world, "13800010086")?.user.userId ?? null;
+  const params = new Map([["Jdsbh", "900101190000417"]]);
+  const request = MobilePayRequest.of({ businessCode: "TRAFF_QE_P_VIOLATION", amount: 13000, params });
+  receive(world, open(world, payer, request), "Not confirmed yet");
+  const isPaid = () =>
+    messagesOf(world, user, ReadStatus.未读, -1).some(({ pushMessage }) => pushMessage?.includes("已缴款130元"));
+  expect(isPaid()).toBe(false);
+  pass(1);
+  expect(isPaid()).toBe(true);
 });
 
 test("a resident hears once, and in time, that a paper of his ends, also when he deletes that", () => {

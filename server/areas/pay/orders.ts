@@ -6,7 +6,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { findUser } from "../../accounts";
 import { toTimeText } from "../../cityTime";
 import { keepOwned } from "../../owned";
-import { nextId, type World } from "../../World";
+import { keep, nextId, type World } from "../../World";
 import { whenDue } from "../../whenDue";
 import { businessOf } from "./business";
 
@@ -93,12 +93,28 @@ export function receive(world: World, order: Order, name: OutcomeName) {
   }
 }
 
+/** The numbers of those that wait for the bank, with the time of the order. */
+const waitingOf = keep(
+  "waitingPayments",
+  (world) =>
+    new Map(
+      orders
+        .all(world)
+        .filter(isWaiting)
+        .map(({ no, time }) => [no, time]),
+    ),
+);
+
 /** So many hours the bank takes at most: payers have been promised that all is done within 24. */
 const patience = 23;
 
-whenDue((world, user) => {
-  const isLate = (order: Order) => isWaiting(order) && Date.now() - Number(order.time) > patience * 3_600_000;
-  for (const order of orders.of(world, user.userId).filter(isLate)) end(world, order, "Done");
+// Also those of others: the payer may stay away, and whose fine it is waits, too
+whenDue((world) => {
+  for (const [no, time] of [...waitingOf(world)]) {
+    const isLate = Date.now() - Number(time) > patience * 3_600_000;
+    const order = isLate && orders.find(world, no);
+    if (order) end(world, order, "Done");
+  }
 });
 
 /** The bank says what has become of a payment, at once or later. */
@@ -107,6 +123,8 @@ export function end(world: World, order: Order, name: OutcomeName) {
   const business = businessOf(request);
   if (isWaiting(order) && !blocksNothing) business.release?.(world, request);
   Object.assign(order, { reason: null, ...outcomes[name] });
+  if (isWaiting(order)) waitingOf(world).set(order.no, order.time);
+  else waitingOf(world).delete(order.no);
   if (isDone(order)) business.settle?.(world, order);
   else if (isWaiting(order) && !blocksNothing) business.hold?.(world, request);
 }
