@@ -10,7 +10,7 @@ import { past } from "./cityTime";
 import { openPhone } from "./openPhone";
 
 const { modifyUserName } = changes.methods as Required<typeof changes.methods>;
-const { modifyJSZAndDABM } = licences.methods as Required<typeof licences.methods>;
+const { delJSZ, modifyJSZAndDABM } = licences.methods as Required<typeof licences.methods>;
 
 test("who corrects his report and goes back to his first word is believed, and what comes twice is one report", () => {
   const caller = openPhone(randomUUID(), "13800010086");
@@ -52,4 +52,22 @@ test("a change that was refused is nobody's last word", () => {
   expect(change()).toBe("0001");
   caller.sentAt -= 5000;
   expect(change()).toBe("0001");
+});
+
+test("a licence that was saved after its deletion stays, and goes when it was deleted last, whichever call comes first", () => {
+  const caller = openPhone(randomUUID(), "13800010002");
+  const { user } = caller;
+  const save = () => modifyJSZAndDABM(caller, user.phoneNo, "900101199001010020", "900100111111");
+  const drop = () => delJSZ(caller, user.phoneNo);
+  for (const [last, first] of [
+    [save, drop],
+    [drop, save],
+  ] as const) {
+    caller.sentAt += 5000;
+    last();
+    caller.sentAt -= 2500;
+    first();
+    expect(user.jszh).toBe(last === save ? "900101199001010020" : null);
+    caller.sentAt += 5000;
+  }
 });

@@ -84,9 +84,14 @@ export function isOvertaken({ world, session, sentAt }: Caller, ...subject: read
   return last > sentAt && last < sentAt + longestWay;
 }
 
-/** Takes a call for the phone's last word on its subject, unless it is overtaken, and says so: `if (!takeLastWord(…)) return`. */
+/** Takes a call that was accepted for the phone's last word on its subject. */
+export function noteLastWord({ world, session, sentAt }: Caller, ...subject: readonly unknown[]) {
+  note(world, lastWord(session, subject), { answer: sentAt });
+}
+
+/** Both in one, for what nobody refuses: answers whether the call counts. `if (!takeLastWord(…)) return` */
 export function takeLastWord(caller: Caller, ...subject: readonly unknown[]) {
   if (isOvertaken(caller, ...subject)) return false;
-  note(caller.world, lastWord(caller.session, subject), { answer: caller.sentAt });
+  noteLastWord(caller, ...subject);
   return true;
 }

@@ -5,7 +5,7 @@ import { WebTransException } from "../../../mobile/shared/wire/WebTransException
 import { changeHoldings, keepPerUser } from "../../accounts";
 import { handlers } from "../../area";
 import type { Caller } from "../../Caller";
-import { isOvertaken, takeLastWord } from "../../once";
+import { isOvertaken, noteLastWord } from "../../once";
 import { enterLicence, isOfAnother, leaveLicence, numberOf, readLicence } from "../../register";
 import type { World } from "../../World";
 import { hasOpenPayment } from "../pay/orders";
@@ -53,7 +53,7 @@ export default handlers(UserRemoteService, {
     caller.userNamed(phoneNo);
     if (isOvertaken(caller, "licence")) return "0000";
     if (!bindLicence(caller, { jszh, dabh })) return "0001";
-    takeLastWord(caller, "licence");
+    noteLastWord(caller, "licence");
     return "0000";
   },
 
@@ -64,15 +64,19 @@ export default handlers(UserRemoteService, {
   /** A verified user unbinds his licence, whatever the call is named. */
   delJSZ(caller, phoneNo) {
     const user = caller.userNamed(phoneNo);
+    if (isOvertaken(caller, "licence")) return user;
     if (user.isRealName) unbind(caller.world, user);
     else dropLicence(caller.world, user);
+    noteLastWord(caller, "licence");
     return user;
   },
 
   unbundlingJszhm(caller, userId, jszh) {
     const user = caller.userNamed(userId);
+    if (isOvertaken(caller, "licence")) return user;
     if (user.jszh && user.jszh !== numberOf(jszh)) throw new WebTransException("L-W11", "用户未绑定，无须解绑！");
     unbind(caller.world, user);
+    noteLastWord(caller, "licence");
     return user;
   },
 });
