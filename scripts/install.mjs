@@ -2,6 +2,13 @@
 import { execFileSync, execSync } from "node:child_process";
 import { copyFileSync, readFileSync } from "node:fs";
 
+const [major, minor] = process.versions.node.split(".").map(Number);
+if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
+  // npm would leave out packages without a word
+  console.error(`This needs Node 20.19, or 22.12 and newer. Here is ${process.version}.`);
+  process.exit(1);
+}
+
 const list = "package-lock.json";
 /** The list by which they were installed last. */
 const installed = "node_modules/installed.json";

@@ -38,7 +38,7 @@ await Promise.all([
 
 // Playwright lists by name what has passed at a later try
 const [, list = ""] = /^ +\d+ flaky\n((?: {4}.*\n)*)/m.exec(output) ?? [];
-const late = list.split("\n").flatMap((line) => line.replace(/─+$/, "").trim() || []);
+const late = list.match(/\S.*(?= ─*$)/gm) ?? [];
 const count = (word) =>
   [...output.matchAll(new RegExp(`^ *(?:Tests .*?)?(\\d+) ${word}`, "gm"))].reduce(
     (sum, [, number]) => sum + Number(number),

@@ -29,7 +29,7 @@ export async function holdAnswers(page: Page, method: string) {
     if (!readSigned(route.request().postDataBuffer() as Buffer)?.includes(`|${method}|`)) return route.fallback();
     const response = await route.fetch();
     await mayCome;
-    await route.fulfill({ response });
+    await route.fulfill({ response }).catch(() => {}); // The test can be over by then
   });
   return letCome;
 }
