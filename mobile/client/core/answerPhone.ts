@@ -96,7 +96,8 @@ function onOnline() {
   setOnline(true);
   // What hangs on the bad line may break off only now, and nobody has asked for the same as long as it was on its way
   const pictures = Array.from(document.images).filter(({ complete }) => !complete);
-  for (const answer of [...unanswered, ...pictures.map((picture) => picture.decode())]) answer.catch(askAgainSoon);
+  const hanging = [...unanswered, ...pictures.map((picture) => picture.decode())];
+  for (const answer of hanging) answer.catch(askAgainSoon);
   askAgain();
 }
 

@@ -56,15 +56,15 @@ export class SetupInputDriverlicenseView extends PhoneView {
     queryNamedLicence(request, (answer) => {
       payingLicence.put(answer);
       if (!this.opened) return;
+      const goOn = () => this.goTo(new TraffPlace("SetupQueryDriverlicenseView"));
       findTies(answer.sfzmhm, this.opened.violation, (isTied, provedCards) => {
-        if (!isTied) {
-          if (!provedCards) {
-            UsageStats.trackEvent("驾驶证业务", "onclick", "GuideView");
-            return this.goTo(new TraffPlace("SetupServiceGuideView"));
-          }
-          namedLicence.put({ request, answer, provedCards });
+        if (isTied) return goOn();
+        if (!provedCards) {
+          UsageStats.trackEvent("驾驶证业务", "onclick", "GuideView");
+          return this.goTo(new TraffPlace("SetupServiceGuideView"));
         }
-        this.goTo(new TraffPlace("SetupQueryDriverlicenseView"));
+        namedLicence.put({ request, answer, provedCards });
+        goOn();
       });
     });
   }
