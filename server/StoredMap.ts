@@ -109,7 +109,7 @@ export class StoredMap extends Map<unknown, unknown> {
       const key = JSON.parse(String(name));
       if (this.deletedPlaces.has(key)) continue;
       this.places.set(key, place);
-      this.set(key, present.get(key) ?? new Packed(text));
+      this.set(key, present.has(key) ? present.get(key) : new Packed(text));
       present.delete(key);
     }
     for (const [key, value] of present) this.set(key, value);

@@ -136,6 +136,14 @@ test("records in maps keep their class, and what stands in two places of one sta
   expect([...stored().users.keys()]).toEqual(["b"]);
 });
 
+test("what a call has set to null is null, also when it then reads the whole map", () => {
+  const namesOf = keep("names", () => new Map<number, string | null>([[1, "林小路"]]));
+  const before = new World(folder);
+  before.change(() => namesOf(before));
+  const world = new World(folder);
+  expect(world.change(() => [...namesOf(world).set(1, null)])).toEqual([[1, null]]);
+});
+
 test("a call that fails has changed nothing", () => {
   const world = new World(folder);
   world.change(() => drivesOf(world).push({ id: 1, points: [{ speed: 50 }] }));
