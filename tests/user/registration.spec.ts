@@ -64,8 +64,11 @@ test("a lost connection in any step is told once, and the next tap goes on from 
 
   await field(page, "登录密码").fill("123456");
   await tapInVain("下一步", "register");
-  // From here on the account exists, and its password may still change
+  // From here on the account exists, and its password may still change. Who steps back has proved his number already
   await tapInVain("下一步", "login");
+  await page.goBack();
+  await button(page, "下一步").tap();
+  await clock.runFor(1000);
   await field(page, "登录密码").fill("654321");
   await button(page, "下一步").tap();
 

@@ -69,12 +69,15 @@ export class SetupUserRegisterView extends PhoneView {
     if (!this.proof.checkPhone() || !this.proof.checkCode()) return;
     if (!this.agreed) return MessageDialog.alert("请勾选同意服务协议");
     const phone = this.proof.phone.getText();
+    const next = new UserPlace("SetupUserRegisterPasswordView");
+    // He has stepped back from there, and his code may have served by now
+    if (checkedPhone.get() === phone) return this.goTo(next);
     MyRPC.getUserRemoteService().checkCode(
       phone,
       this.proof.code.getText(),
       new MyAsyncCallback(() => {
         checkedPhone.put(phone);
-        this.goTo(new UserPlace("SetupUserRegisterPasswordView"));
+        this.goTo(next);
       }),
     );
   }
