@@ -163,6 +163,21 @@ test("who has got a new number on another phone changes his password here, and l
   await expect(field(page, "手机号码")).toHaveValue("13900000009");
 });
 
+test("who has got a new number on another phone and asks for one here, too, is refused and sees it", async ({
+  page,
+  clock,
+}) => {
+  await logIn(page);
+  await openSample(page, "SetupUserSettingView");
+  await changePhoneNo(page, phoneNo, "13900000009");
+  await button(page, "更换号码").tap();
+  await button(page, "获取验证码").tap();
+  await clock.runFor(3000);
+  await expectAlert(page, "号码更换已经超过次数限制");
+  await expect(page).toHaveURL(addressOf("SetupUserSettingView"));
+  await expect(page.getByText("13900000009")).toBeVisible();
+});
+
 test("who has missed that his password is reset and types another one is told, and comes in with the first", async ({
   page,
   clock,

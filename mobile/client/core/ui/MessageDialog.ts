@@ -37,7 +37,8 @@ export function loading() {
 
 /**
  * A small box with a spinner. It keeps taps away at once, but shows only when the answer takes its time. The back key closes
- * it, unless a second tap would then do the same again, such as order a payment: that box is `held`.
+ * it, unless the user could then send the same once more, or something else, although the first counts, such as a payment
+ * or a new password: that box is `held`.
  */
 export function progress(message: Message, { held = false } = {}) {
   if (!isScreenGone()) show(progressBox(message), { ground: "Shadow Shadow_late", held, waits: true });
