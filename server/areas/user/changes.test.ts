@@ -105,3 +105,13 @@ test("a phone that hasn't heard of its change and sends it again isn't refused",
   for (const _ of "12") cancelAccount(phone, userId, "NEWER");
   expect(findAccount(phone.world, newPhoneNo)).toBeUndefined();
 });
+
+test("who once reset his password learns nothing of the next one who gets his number", () => {
+  const [phone, other] = [logIn("a"), logIn("b")];
+  const code = receiveCode(phone, phoneNo, "RETRIEVE");
+  expect(resetpw(phone, phoneNo, "MINE", code)).toMatchObject({ phoneNo });
+  cancelAccount(logIn("c"), phoneNo, "MINE");
+  checkCode(other, phoneNo, receiveCode(other, phoneNo, "REGISTER"));
+  register(other, phoneNo, password);
+  expect(resetpw(phone, phoneNo, "MINE", code)).toBeNull();
+});

@@ -10,6 +10,7 @@ import {
   codesOf,
   endSessions,
   findAccount,
+  findUser,
   keepPerUser,
   whenClosed,
 } from "../../accounts";
@@ -133,12 +134,8 @@ function accountWith(password: string | null, caller: Caller) {
  * Changes an account once. The change ends the login, uses up the code or leaves the old number to strangers, so a phone
  * that hasn't heard of it and sends it again would be refused.
  */
-function onceFromPhone({ world, session, browser }: Caller, change: readonly unknown[], work: () => void) {
-  once(world, [...change, session, browser], (accept) => {
-    work();
-    return accept(null);
-  });
-}
+const onceFromPhone = <T>({ world, session, browser }: Caller, change: readonly unknown[], work: () => T) =>
+  once<T>(world, [...change, session, browser], (accept) => accept(work()));
 
 export default handlers(UserRemoteService, {
   checkCode(caller, phoneNo, code) {
@@ -170,7 +167,7 @@ export default handlers(UserRemoteService, {
 
   resetpw(caller, phoneNo, password, code) {
     const { world } = caller;
-    onceFromPhone(caller, ["reset", phoneNo, password, code], () => {
+    const userId = onceFromPhone(caller, ["reset", phoneNo, password, code], () => {
       checkCode(caller, phoneNo, code);
       takeProof(caller, phoneNo);
       const account = findAccount(world, phoneNo);
@@ -179,8 +176,10 @@ export default handlers(UserRemoteService, {
       account.password = password;
       forgetMistyped(world, account.user);
       endSessions(account);
+      return account.user.userId;
     });
-    return findAccount(world, phoneNo)?.user ?? null;
+    // Not whoever has the number by now
+    return findUser(world, userId) ?? null;
   },
 
   modifyPhoneNo(caller, userId, oldPhoneNo, phoneNo, code) {
