@@ -253,8 +253,12 @@ test("reports come ten by ten, and stand there without a network", async ({ page
   await page.goto(addressOf("SetupJBListView"));
   const reports = page.getByRole("article");
   await expect(reports).toHaveCount(10);
+  const newest = reports.first();
+  await expect(newest).toContainText("待审核");
+  await tell(page, "acceptReport", { id: (await reportsOf(page))[0]?.id });
   await button(page, "查看更多").tap();
   await expect(reports).toHaveCount(20);
+  await expect(newest).toContainText("审核通过");
   await button(page, "查看更多").tap();
   await expect(page.getByText("没有更多的记录")).toBeVisible();
   const total = await reports.count();

@@ -68,6 +68,8 @@ export class SetupJBListView extends PhoneView {
       onSuccess: (reports: Ssprecord[] | null) => {
         this.isFresh = true;
         if (reports?.length) {
+          // Those that stand there come again, with what an officer has said of them meanwhile
+          this.list.rows = reports.slice(0, offset);
           const record = LocalSsprecordInfo.of({ localSsprecord: reports, time: new Date() });
           LocalRecordStore.save(LocalSsprecordInfo, record, this.userId);
         }
