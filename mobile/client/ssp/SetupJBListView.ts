@@ -25,6 +25,7 @@ let pictureBase: string | null = null;
 /** What the user has reported, and what became of it. */
 export class SetupJBListView extends PhoneView {
   private readonly userId = MySession.getUserId();
+  /** The server has listed them since the screen came. */
   private isFresh = false;
   private readonly list = new PagedList<Ssprecord>(this, {
     pageSize,

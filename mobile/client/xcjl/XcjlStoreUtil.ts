@@ -9,7 +9,7 @@ import * as DateUtil from "../core/util/DateUtil";
 import { drivingRecord, XcjlStoreDate } from "./XcjlStoreDate";
 
 /** Whose films they are. */
-type Owner = Pick<UUser, "userId" | "userName">;
+export type Owner = Pick<UUser, "userId" | "userName">;
 
 const nameOf = ({ userName }: Owner) => String(userName);
 

@@ -119,7 +119,7 @@ async function hasCopy(film: DrivingRecordInfoNew) {
 }
 
 /** The film as the phone knows it now. */
-const findStored = ({ id }: DrivingRecordInfoNew, owner?: Parameters<typeof XcjlStoreUtil.loadRecordStore>[0]) =>
+const findStored = ({ id }: DrivingRecordInfoNew, owner?: XcjlStoreUtil.Owner) =>
   XcjlStoreUtil.loadRecordStore(owner)?.videoListNew.find((film) => film.id === id);
 
 function endSave({ id }: DrivingRecordInfoNew) {
