@@ -3,6 +3,7 @@
 import type { DrivingRecordInfoNew } from "../../shared/model/DrivingRecordInfoNew";
 import type { UUser } from "../../shared/model/UUser";
 import * as LocalRecordStore from "../core/LocalRecordStore";
+import * as LoginEvent from "../core/LoginEvent";
 import * as MySession from "../core/MySession";
 import { loadSingle, removeSingle, saveSingle } from "../core/store/singles";
 import * as DateUtil from "../core/util/DateUtil";
@@ -13,8 +14,10 @@ export type Owner = Pick<UUser, "userId" | "userName">;
 
 const nameOf = ({ userName }: Owner) => String(userName);
 
-/** The films that were deleted since the app began: a list that was on its way then still has them. */
+/** The films that were deleted since the login: a list that was on its way then still has them. */
 const deleted = new Set<DrivingRecordInfoNew["id"]>();
+// The sample city has them again on its first day, which logs everybody out
+LoginEvent.on((loggedIn) => loggedIn || deleted.clear());
 
 export function loadRecordStore(owner: Owner | undefined = MySession.user): XcjlStoreDate | null {
   if (!owner) return null;

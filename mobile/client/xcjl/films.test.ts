@@ -108,6 +108,12 @@ test("a film that is deleted while it is saved doesn't come back, and leaves no 
   XcjlStoreUtil.mergeFetchedRecords([film(8), film(9)]);
   expect(stored().map(({ id }) => id)).toEqual([9]);
   expect(files).toEqual(new Set());
+  // A city that has begun anew
+  const { user } = MySession;
+  MySession.setUser(undefined);
+  MySession.setUser(user);
+  XcjlStoreUtil.mergeFetchedRecords([film(8), film(9)]);
+  expect(stored().map(({ id }) => id)).toEqual([9, 8]);
 });
 
 test("a film that has come while the user was asked isn't fetched again", async () => {
