@@ -352,6 +352,12 @@ describe("a drive", () => {
       import("./UnsentDrives"),
     ]);
     expect(load(UnsentDrives)?.list).toMatchObject([{ userId: 7, lineId: null }]);
+    server.isThere = true;
+    await drive(58);
+    // Named, and its first part is on the way: the app's next run must go on under that name
+    await vi.advanceTimersByTimeAsync(150);
+    expect(server.parts).toEqual([]);
+    expect(load(UnsentDrives)?.list).toMatchObject([{ lineId: "7_20270101_0001" }]);
   });
 
   test.each([

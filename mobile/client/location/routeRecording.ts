@@ -101,6 +101,7 @@ async function numberDrives() {
     const { sessionNo } = MySession;
     try {
       next.lineId = await nextLineId(CBType.MyRoadLine, next, allDrives);
+      keepDrives(); // Without its name, the app's next run would send it as another drive
     } catch (failure) {
       stuck.add(next.userId);
       noteRefusal(next, failure, sessionNo);
