@@ -1,10 +1,9 @@
 // Records the drive of who looks at the road map, and brings it to the server.
 import { CBType } from "../../shared/model/CBType";
-import { MyTransCode } from "../../shared/model/MyTransCode";
-import { WebTransException } from "../../shared/wire/WebTransException";
 import * as DrivesEndEvent from "../core/DrivesEndEvent";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import * as LoginEvent from "../core/LoginEvent";
+import { isLoginOver } from "../core/MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
@@ -35,10 +34,9 @@ const ended = restoreDrives();
 /** Of these the server wants to hear only from their own user. */
 const refused = new Set<Drive>();
 
-/** Who has logged in since the question is heard anew. */
+/** A refusal from before a login says nothing: the server may hear him by now. */
 function noteRefusal(drive: Drive, failure: unknown, session: number) {
-  const isRefusal = failure instanceof WebTransException && failure.code === MyTransCode.未登录.code;
-  if (isRefusal && session === MySession.sessionNo) refused.add(drive);
+  if (isLoginOver(failure) && session === MySession.sessionNo) refused.add(drive);
 }
 
 function restoreDrives() {
@@ -178,7 +176,7 @@ sendEnded();
 MyPhoneHandlerManager.addOnlineHandler(sendEnded);
 MyPhoneHandlerManager.addPauseHandler(keepDrives);
 RoadLeftEvent.on(() => !sharing && endRouteRecording());
-// Away from the map only the trip has kept it going
+// Away from the map it may go on only for the trip
 onTripEnd(() => !isMapShowing() && endRouteRecording());
 DrivesEndEvent.on(endRouteRecording);
 LoginEvent.on((loggedIn) => {
