@@ -298,6 +298,30 @@ describe("pushed messages", () => {
       expect(state()).toEqual({ unread: undefined, read: [], behindTile: [undefined, undefined], badges: undefined });
     });
 
+    test("or deleted stay so, whatever the answer to an earlier call says", () => {
+      MySession.markMessagesRead([message(1, 2), message(2, 2)], { onSuccess: heard, onFailure: heard });
+      MySession.dropMessages(({ pushId }) => pushId === 1);
+      answer?.onSuccess();
+      MySession.takeMessages([message(1, 2), message(2, 2)]);
+      expect(state()).toMatchObject({ unread: [3], read: [2], behindTile: [[], [2]] });
+    });
+
+    test.each<[than: string, isLater: boolean, unread: number[]]>([
+      ["later", true, [1, 2, 3, 4]],
+      ["earlier", false, [1]],
+    ])("count as the account says, unless what is unread was asked for %s", async (_, isLater, unread) => {
+      const { numberCall } = await import("./callOrder");
+      const fetch = vi.spyOn(MyRPC.getUserRemoteService(), "getPushMessage").mockImplementation(() => {});
+      let asAccount = numberCall();
+      MySession.fetchUnreadMessages({ onSuccess: heard, onFailure: heard });
+      if (!isLater) asAccount = numberCall();
+      const take = fetch.mock.lastCall?.at(-1) as AsyncCallback<UPushMessage[]>;
+      take.onSuccess([message(1, 2), message(2, 2), message(3, 4), message(4, 2)]);
+      const account = { userId: 35, unreadPushMessages: [message(1, 2)], readPushMessages: [] };
+      asAccount(() => MySession.updateUser(UUser.of(account)));
+      expect(idsOf(MySession.user?.unreadPushMessages)).toEqual(unread);
+    });
+
     test("on another phone are no longer new here", () => {
       const readPushMessages = [message(1, 2, 1), message(2, 2, 1), message(5, 2, 1)];
       MySession.setUser(UUser.of({ userId: 35, readPushMessages, unreadPushMessages: [message(3, 4)] }));

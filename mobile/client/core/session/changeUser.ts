@@ -34,7 +34,7 @@ export function noteChanges(names: readonly string[]) {
  */
 export function updateUser(answer: UUser) {
   if (!user || answer.userId !== user.userId) return false;
-  // Where his messages stay, their replies do, too: a new account brings them among the others
+  // An account has the replies among its messages: so must the present ones, in case they stay
   user.unreadPushMessages?.push(...unreadReplyMsgs);
   keepLaterChanges(answer, user);
   setUser(answer);

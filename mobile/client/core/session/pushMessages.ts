@@ -5,6 +5,7 @@ import { ServiceInfo } from "../../../shared/_enum/ServiceInfo";
 import { ReadStatus } from "../../../shared/model/ReadStatus";
 import type { UPushMessage } from "../../../shared/model/UPushMessage";
 import type { UUser } from "../../../shared/model/UUser";
+import { numberCall } from "../callOrder";
 import { LocalPushMsgInfoStore } from "../local/LocalPushMsgInfoStore";
 import * as MyRPC from "../MyRPC";
 import { isAdviseReply, takeRepliesOfUser } from "../PushMsgUtil";
@@ -16,7 +17,7 @@ import { getCurrentCity } from "./city";
 import { forgetHomeSummary } from "./homeSummary";
 import { countNews, forgetReminders, getRemindServiceList } from "./newInServices";
 import { loadOfService, saveOfService } from "./ofService";
-import { getUserId, unreadReplyMsgs, user } from "./user";
+import { getUserId, sessionNo, unreadReplyMsgs, user } from "./user";
 
 export const loadPushMsgInfo = (service: string) => loadOfService(LocalPushMsgInfoStore, service);
 export const savePushMsgInfo = (service: string, messages: LocalPushMsgInfoStore) =>
@@ -36,11 +37,21 @@ export const findLastPushTime = (service: string) =>
     .sort(compareTimes)
     .at(-1) ?? null;
 
-/** What the user has read or deleted stays so, whatever the answer to an earlier call still says. */
-const noteOwnChange = () => noteChanges(["unreadPushMessages", "unreadMsgCount", "readPushMessages"]);
+/** As his lists stand now, an account that was asked for earlier doesn't replace them. */
+const noteLists = () => noteChanges(["unreadPushMessages", "unreadMsgCount", "readPushMessages"]);
+
+/** What the user has read or deleted since his login. The answer to an earlier call can still have it as it was. */
+const settled = new Map<string, number>();
+const keyOf = ({ pushId }: UPushMessage) => `${sessionNo} ${pushId}`;
+const settledState = (message: UPushMessage) => settled.get(keyOf(message)) ?? 0;
+
+function settle(messages: readonly UPushMessage[], state: number) {
+  for (const message of messages) settled.set(keyOf(message), Math.max(state, settledState(message)));
+}
 
 /** Takes messages as the server tells of them, each in its present state. */
-export function takeMessages(messages: readonly UPushMessage[]) {
+export function takeMessages(brought: readonly UPushMessage[]) {
+  const messages = brought.filter((message) => settledState(message) <= (message.readStauts ?? 0));
   if (!user || !messages.length) return;
   const ids = idsOf(messages);
   const isOther = ({ pushId }: UPushMessage) => !ids.has(pushId);
@@ -50,6 +61,7 @@ export function takeMessages(messages: readonly UPushMessage[]) {
   ];
   // An account can have come without them
   if (user.unreadPushMessages) {
+    noteLists();
     user.unreadPushMessages = merge(user.unreadPushMessages, ReadStatus.未读);
     user.unreadMsgCount = user.unreadPushMessages.length;
     user.readPushMessages = merge(user.readPushMessages, ReadStatus.已读);
@@ -90,7 +102,8 @@ export function takeMessagesOfLogin() {
 /** Forgets messages that were deleted, wherever they lie. */
 export function dropMessages(isGone: (message: UPushMessage) => boolean) {
   if (!user) return;
-  noteOwnChange();
+  noteLists();
+  settle(allMessages().filter(isGone), ReadStatus.已删除);
   const stays = (message: UPushMessage) => !isGone(message);
   user.unreadPushMessages &&= user.unreadPushMessages.filter(stays);
   user.unreadMsgCount = user.unreadPushMessages?.length ?? user.unreadMsgCount;
@@ -165,7 +178,7 @@ export function markMessagesRead(messages: readonly UPushMessage[], callback: As
       for (const message of messages) message.readStauts = ReadStatus.已读;
       // Or they would lie among the next user's
       if (userId === getUserId()) {
-        noteOwnChange();
+        settle(messages, ReadStatus.已读);
         takeMessages(messages);
       }
       callback.onSuccess();
@@ -181,6 +194,7 @@ export function markMessagesRead(messages: readonly UPushMessage[], callback: As
 export function fetchUnreadMessages(callback: AsyncCallback<number>) {
   const userId = getUserId();
   const held = (user?.unreadPushMessages ?? []).filter((message) => !isAdviseReply(message));
+  const asAnswer = numberCall();
   MyRPC.getUserRemoteService().getPushMessage(0, 0, ReadStatus.未读, -1, {
     onSuccess(answer) {
       const messages = (answer ?? []).filter((message) => message.groupId !== null && !isAdviseReply(message));
@@ -189,7 +203,7 @@ export function fetchUnreadMessages(callback: AsyncCallback<number>) {
       for (const message of read) message.readStauts = ReadStatus.已读;
       const known = idsOf(allMessages());
       // Or they would lie among the next user's
-      if (userId === getUserId()) takeMessages([...messages, ...read]);
+      if (userId === getUserId()) asAnswer(() => takeMessages([...messages, ...read]));
       callback.onSuccess(messages.filter(({ pushId }) => !known.has(pushId)).length);
     },
     onFailure: (failure) => callback.onFailure(failure),
