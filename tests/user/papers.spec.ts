@@ -70,6 +70,16 @@ test("a card counts also after the late answer to an earlier change", async ({ p
   await expect(row(page, "银行卡")).toContainText("3张");
 });
 
+test("cards that couldn't be counted are as soon as the network is back", async ({ page, context }) => {
+  await logIn(page, "13800010001");
+  await nextCall(page, { method: "getUserCardInfo", reply: { status: 500, text: "" } });
+  await openSample(page, "SetupRealNameUserView");
+  await expect(row(page, "银行卡")).toContainText("0张");
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await expect(row(page, "银行卡")).toContainText("1张");
+});
+
 test("a licence and a card that are typed with a small x belong together at once", async ({ page }) => {
   await logIn(page, "13800010001");
   await openSample(page, "SetupViolationsPayView");

@@ -4,6 +4,7 @@ import type { SimplePlace } from "../../../sdk/SimplePlace";
 import * as LoginEvent from "../core/LoginEvent";
 import * as MobileConstants from "../core/MobileConstants";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MySession from "../core/MySession";
 import { HomePlace, SettingPlace, UserPlace, type ViewName } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
@@ -34,13 +35,16 @@ export class SetupRealNameUserView extends PhoneView {
   override init() {
     this.addBackHandler(() => this.goBackTo(new HomePlace("SetupHomeView")));
     this.addTabBar(new BarView("我"));
-    // After a card or an answer that got lost or came late nobody knows how many there are
-    const countCards = () =>
-      MySession.user && MySession.needUserList("cardInfos", new MyAsyncCallbackWithoutMessage(() => this.update()));
-    countCards();
+    const draw = () => this.update();
+    const renew = () => {
+      draw();
+      // A lost or late answer can have left the account without its cards
+      if (MySession.user) MySession.needUserList("cardInfos", new MyAsyncCallbackWithoutMessage(draw));
+    };
+    renew();
     // A late answer to a change, or a login without a word
-    this.own(LoginEvent.on(() => this.update()));
-    this.own(LoginEvent.on(countCards));
+    this.own(LoginEvent.on(renew));
+    this.own(MyPhoneHandlerManager.addOnlineHandler(renew));
   }
 
   protected override content() {
