@@ -2,7 +2,7 @@ import { elapsed } from "../../../platform/elapsed";
 import { inTime } from "../../../platform/inTime";
 import { geolocation } from "../../../platform/phone/position";
 import { bindToScreen } from "../../../sdk/screenBound";
-import { exactPosition, isExact, notePosition, wantExact } from "./exactPosition";
+import { exactPosition, isExact, maySharpen, notePosition, wantExact } from "./exactPosition";
 import * as MapApi from "./MapApi";
 import * as NativeBridge from "./NativeBridge";
 
@@ -36,8 +36,8 @@ export class BaiduGeolocation {
   }
 
   /**
-   * Follows the phone as exactly as it can, until the answered function is called. As long as there is no position, the
-   * follower hears that every five seconds.
+   * Follows the phone as exactly as it can, until the answered function is called. As long as there is no exact position,
+   * the follower hears that every five seconds.
    */
   watchPosition({ onSuccess, onFailure }: PositionHandler) {
     const follower = { onSuccess, onFailure };
@@ -81,10 +81,10 @@ let timer: ReturnType<typeof setInterval> | undefined;
 let began = 0;
 /** When it last said anything. */
 let lastWord: number | undefined;
-/** The last position that it told. */
-let found: BaiduPosition | undefined;
+/** Whether the last position that it told is exact. */
+let isFound = false;
 
-const isSearching = () => watch !== undefined && !(found && isExact(found));
+const isSearching = () => watch !== undefined && !isFound;
 
 function begin() {
   end();
@@ -105,7 +105,8 @@ function begin() {
 function end() {
   leaveWatch();
   clearInterval(timer);
-  lastWord = found = undefined;
+  lastWord = undefined;
+  isFound = false;
 }
 
 function leaveWatch() {
@@ -130,8 +131,7 @@ function check() {
   if (now - began >= LONGEST_SEARCH) return begin();
   askBeside();
   // Browsers tell a watch only once that it takes long
-  if (found) tell(found);
-  else tellFailure({ code: TIMEOUT, message: "The phone does not answer" });
+  if (!maySharpen()) tellFailure({ code: TIMEOUT, message: "The phone does not answer" });
 }
 
 /**
@@ -140,7 +140,7 @@ function check() {
  */
 function askBeside() {
   const take = (position: BaiduPosition) => {
-    if (found && isExact(found)) return; // The watch was faster
+    if (isFound) return; // The watch was faster
     if (isExact(position)) takePosition(position);
     else notePosition(position);
   };
@@ -150,20 +150,15 @@ function askBeside() {
 function takePosition(position: BaiduPosition) {
   lastWord = elapsed();
   if (!notePosition(position)) return;
-  found = position;
-  tell(position);
+  isFound = isExact(position);
+  // One follower can stop another
+  for (const follower of [...followers.keys()]) if (followers.has(follower)) follower.onSuccess(position);
 }
 
 function takeFailure(failure: PositionFailure) {
   lastWord = elapsed();
   if (failure.code !== TIMEOUT) leaveWatch();
   tellFailure(failure);
-}
-
-// One follower can stop another
-
-function tell(position: BaiduPosition) {
-  for (const follower of [...followers.keys()]) if (followers.has(follower)) follower.onSuccess(position);
 }
 
 function tellFailure({ code, message }: PositionFailure) {

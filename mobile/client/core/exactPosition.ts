@@ -87,6 +87,9 @@ export function lastPosition() {
  */
 export const isRough = () => roughSince !== undefined && elapsed() - roughSince > PATIENCE;
 
+/** Whether it has done so only for a moment: it may still find itself exactly. */
+export const maySharpen = () => roughSince !== undefined && !isRough();
+
 /** From now on an exact one is wanted. Before, the phone was asked for no better one. */
 export function wantExact() {
   if (roughSince !== undefined) roughSince = elapsed();

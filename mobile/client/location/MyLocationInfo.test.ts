@@ -146,6 +146,13 @@ describe("which positions count", () => {
     expect(heard).toHaveBeenCalledWith({ isFirst: true });
   });
 
+  test("each only once, however long the phone is silent then", async () => {
+    MyLocationInfo.startRouteRecording();
+    await locate({ accuracy: 100 });
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(MyLocationInfo.recording?.points).toHaveLength(1);
+  });
+
   test.each([
     { name: "position", next: () => locate() },
     { name: "time-out", next: () => watcher?.failure({ code: 3 } as GeolocationPositionError) },
@@ -248,6 +255,17 @@ describe("a drive", () => {
     await drive(4);
     expect(placeOf(MyLocationInfo.recording)).toBe(driven - 20);
     expect(Math.round(MyLocationInfo.recording?.distance ?? 0)).toBe(driven - 20);
+  });
+
+  test("ends in a garage, where the phone knows its place only roughly", async () => {
+    MyLocationInfo.startRouteRecording();
+    await drive(20);
+    const { recording } = MyLocationInfo;
+    for (let seconds = 0; seconds < 320; seconds += 20) {
+      await locate({ accuracy: 800 });
+      await vi.advanceTimersByTimeAsync(20_000);
+    }
+    expect(MyLocationInfo.recording).not.toBe(recording);
   });
 
   test("stays one when a single position is wrong", async () => {
