@@ -76,8 +76,11 @@ test.each([
 describe("who follows a phone", () => {
   const refusal = { code: 1 };
   const timeout = { code: 3 };
-  /** So many seconds after it was asked, and after the start: "here", or why it has no position. */
-  type Answers = (seconds: number, total: number) => "here" | "around here" | { code: number } | undefined | false;
+  /** So many seconds after it was asked, and after the start: "here", "there" a while ago, or why it has no position. */
+  type Answers = (
+    seconds: number,
+    total: number,
+  ) => "here" | "around here" | "there" | { code: number } | undefined | false;
 
   /** Answers how many watches were begun. */
   function install({ watch, once }: { watch: Answers; once?: Answers }) {
@@ -87,8 +90,9 @@ describe("who follows a phone", () => {
       const asked = Date.now();
       return setInterval(() => {
         const answer = answers?.((Date.now() - asked) / 1000, (Date.now() - start) / 1000);
-        const accuracy = answer === "here" ? 20 : 800;
-        if (typeof answer === "string") success({ coords: { ...measured, accuracy }, timestamp: Date.now() } as never);
+        const accuracy = answer === "around here" ? 800 : 20;
+        const timestamp = Date.now() - (answer === "there" ? 60_000 : 0);
+        if (typeof answer === "string") success({ coords: { ...measured, accuracy }, timestamp } as never);
         else if (answer) failure?.(answer as GeolocationPositionError);
       }, 1000) as unknown as number;
     };
@@ -163,6 +167,22 @@ describe("who follows a phone", () => {
       stop = new BaiduGeolocation().watchPosition(callback);
     }
     expect(callback.onSuccess).toHaveBeenLastCalledWith(expect.objectContaining({ accuracy: 20 }));
+    expect(countWatches()).toBe(1);
+    stop();
+  });
+
+  test.each([
+    { name: "knows its place only roughly", answer: "around here" },
+    { name: "tells an old position", answer: "there" },
+  ] as const)("that $name after minutes gets the time to find itself again", async ({ answer }) => {
+    const countWatches = install({
+      watch: (seconds) => (seconds === 150 ? answer : (seconds < 150 || seconds > 180) && "here"),
+    });
+    const stop = new BaiduGeolocation().watchPosition(callback);
+    await vi.advanceTimersByTimeAsync(179_000);
+    callback.onSuccess.mockClear();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(callback.onSuccess).toHaveBeenCalled();
     expect(countWatches()).toBe(1);
     stop();
   });

@@ -77,7 +77,7 @@ const exactly = { enableHighAccuracy: true, maximumAge: 2000, timeout: PATIENCE 
 /** None once the phone has refused it. */
 let watch: number | undefined;
 let timer: ReturnType<typeof setInterval> | undefined;
-/** When the watch began, by `elapsed`. */
+/** Since when it has been looking for an exact position, by `elapsed`. */
 let began = 0;
 /** When it last said anything. */
 let lastWord: number | undefined;
@@ -149,8 +149,10 @@ function askBeside() {
 
 function takePosition(position: BaiduPosition) {
   lastWord = elapsed();
-  if (!notePosition(position)) return;
-  isFound = isExact(position);
+  const isNew = notePosition(position);
+  isFound = isNew && isExact(position);
+  if (isFound) began = lastWord;
+  if (!isNew) return;
   // One follower can stop another
   for (const follower of [...followers.keys()]) if (followers.has(follower)) follower.onSuccess(position);
 }
