@@ -158,8 +158,17 @@ describe("who follows a phone", () => {
     stop();
   });
 
-  test("that knows its place only roughly at first leaves it the time to find it, however often he asks", async () => {
-    const countWatches = install({ watch: (seconds) => (seconds === 1 ? "around here" : seconds >= 40 && "here") });
+  test.each<{ name: string; watch: Answers }>([
+    {
+      name: "knows its place only roughly at first",
+      watch: (seconds) => (seconds === 1 ? "around here" : seconds >= 40 && "here"),
+    },
+    {
+      name: "says now and then that it has found nothing yet",
+      watch: (seconds) => (seconds >= 40 ? "here" : seconds % 10 === 7 && { code: 2 }),
+    },
+  ])("that $name leaves it the time to find it, however often he asks", async ({ watch }) => {
+    const countWatches = install({ watch });
     let stop = new BaiduGeolocation().watchPosition(callback);
     for (const wait of [8000, 20_000, 13_000]) {
       await vi.advanceTimersByTimeAsync(wait);

@@ -16,7 +16,7 @@ interface PositionHandler {
 }
 type PositionFailure = Pick<GeolocationPositionError, "code" | "message">;
 
-const TIMEOUT = 3;
+const [REFUSED, UNAVAILABLE, TIMEOUT] = [1, 2, 3];
 
 // Milliseconds
 const PATIENCE = 5000;
@@ -64,7 +64,7 @@ function askOnce(options?: PositionOptions) {
   });
   return answer.then(
     (found) => toMapPosition(found, options?.timeout),
-    ({ code = 2, message }) => Promise.reject<BaiduPosition>({ code, message }),
+    ({ code = UNAVAILABLE, message }) => Promise.reject<BaiduPosition>({ code, message }),
   );
 }
 
@@ -74,14 +74,14 @@ function askOnce(options?: PositionOptions) {
 /** Each with the moment when it came. */
 const followers = new Map<PositionHandler, number>();
 const exactly = { enableHighAccuracy: true, maximumAge: 2000, timeout: PATIENCE };
-/** None once the phone has refused it. */
+/** None once the phone has refused it, or has said that its GPS is off. */
 let watch: number | undefined;
 let timer: ReturnType<typeof setInterval> | undefined;
 /** Since when it has been looking for an exact position, by `elapsed`. */
 let began = 0;
 /** When it last said anything. */
 let lastWord: number | undefined;
-/** Whether the last position that it told is exact. */
+/** Whether the last position that it told is exact, and no old one. */
 let isFound = false;
 
 const isSearching = () => watch !== undefined && !isFound;
@@ -97,7 +97,7 @@ function begin() {
       exactly,
     );
   } catch (failure) {
-    queueMicrotask(() => takeFailure({ code: 2, message: String(failure) }));
+    queueMicrotask(() => takeFailure({ code: UNAVAILABLE, message: String(failure) }));
   }
   askBeside();
 }
@@ -130,7 +130,7 @@ function check() {
   }
   if (now - began >= LONGEST_SEARCH) return begin();
   askBeside();
-  // Browsers tell a watch only once that it takes long
+  // Browsers tell a watch only once that it takes long. Who knows his place roughly waits a little for a better one
   if (!maySharpen()) tellFailure({ code: TIMEOUT, message: "The phone does not answer" });
 }
 
@@ -159,7 +159,9 @@ function takePosition(position: BaiduPosition) {
 
 function takeFailure(failure: PositionFailure) {
   lastWord = elapsed();
-  if (failure.code !== TIMEOUT) leaveWatch();
+  // Who has switched off his GPS hears so at once. A receiver that has found nothing yet says the same, and goes on looking
+  const isOff = failure.code === UNAVAILABLE && lastWord - began < PATIENCE / 2;
+  if (failure.code === REFUSED || isOff) leaveWatch();
   tellFailure(failure);
 }
 
@@ -182,7 +184,7 @@ async function toMapPosition({ coords, timestamp }: GeolocationPosition, patienc
   const { longitude, latitude } = measured;
   const converted = inTime(MapApi.translate(MapApi.newPoint(longitude, latitude)), patience);
   const { lng, lat } = await converted.catch(({ name, message }) =>
-    Promise.reject({ code: name === "TimeoutError" ? TIMEOUT : 2, message }),
+    Promise.reject({ code: name === "TimeoutError" ? TIMEOUT : UNAVAILABLE, message }),
   );
   return { ...measured, longitude: lng, latitude: lat };
 }
