@@ -183,6 +183,7 @@ describe("who follows a phone", () => {
   test.each([
     { name: "knows its place only roughly", answer: "around here" },
     { name: "tells an old position", answer: "there" },
+    { name: "loses its place in a tunnel", answer: { code: 2 } },
   ] as const)("that $name after minutes gets the time to find itself again", async ({ answer }) => {
     const countWatches = install({
       watch: (seconds) => (seconds === 150 ? answer : (seconds < 150 || seconds > 180) && "here"),

@@ -160,8 +160,9 @@ function takePosition(position: BaiduPosition) {
 function takeFailure(failure: PositionFailure) {
   lastWord = elapsed();
   // Who has switched off his GPS hears so at once. A receiver that has found nothing yet says the same, and goes on looking
-  const isOff = failure.code === UNAVAILABLE && lastWord - began < PATIENCE / 2;
+  const isOff = failure.code === UNAVAILABLE && !isFound && lastWord - began < PATIENCE / 2;
   if (failure.code === REFUSED || isOff) leaveWatch();
+  if (failure.code === UNAVAILABLE) isFound = false;
   tellFailure(failure);
 }
 
