@@ -34,10 +34,11 @@ describe("where the car stands", () => {
   const three = [photo, photo, photo];
   const report = { photos: two, plate: "", kind: "" } as Parameters<typeof notePlace>[0];
   /** In hundreds of metres from the start. */
-  const stand = (way: number, accuracy = 5) => {
+  const stand = (way: number, accuracy = 5, speed = 0) => {
     vi.advanceTimersByTime(20_000);
     const latitude = 30 + way * 0.001;
-    notePosition({ latitude, longitude: 110, accuracy, timestamp: Date.now() } as Parameters<typeof notePosition>[0]);
+    const position = { latitude, longitude: 110, accuracy, speed, timestamp: Date.now() };
+    notePosition(position as Parameters<typeof notePosition>[0]);
     notePlace(report);
     return report.position && Math.round((report.position.latitude - 30) * 1000);
   };
@@ -55,7 +56,7 @@ describe("where the car stands", () => {
   test("can be found a little later, but not at home", () => {
     expect(stand(30, 1000)).toBeUndefined();
     Object.assign(report, { photos: three, photographed: elapsed() });
-    expect([stand(30, 1000), stand(5)]).toEqual([undefined, 5]);
+    expect([stand(30, 1000), stand(4, 5, 8), stand(5)]).toEqual([undefined, undefined, 5]);
     Object.assign(report, { position: undefined, photographed: elapsed() - 50_000 });
     expect(lacksPlace(report)).toBe(false);
     expect(stand(6)).toBeUndefined();

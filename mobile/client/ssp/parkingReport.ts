@@ -20,6 +20,8 @@ const span = 5 * 60 * 1000;
 /** So long after the last one the user is still at the car, in ms. */
 const stay = 60 * 1000;
 
+const WALKING = 3; // metres a second
+
 export interface Photo {
   /** Base64. */
   jpeg: string;
@@ -73,7 +75,11 @@ export const lacksPlace = (report: ParkingReport) => !report.position && !follow
 
 /** Takes where the user is now for where the car stands, as long as that counts. */
 export function notePlace(report: ParkingReport) {
-  if (followsUser(report)) report.position = exactPosition();
+  if (!followsUser(report)) return;
+  const here = exactPosition();
+  // Who drives off has left the car that he has photographed
+  const isLeaving = !report.photos.includes(undefined) && (here?.speed ?? 0) > WALKING;
+  if (!isLeaving) report.position = here;
 }
 
 function setPhotos(report: ParkingReport, photos: ParkingReport["photos"]) {
