@@ -77,8 +77,7 @@ test("only the mirror's offer can be ordered, and its article is still there aft
   await expect(page.getByRole("heading", { name: "服务新闻" })).toBeVisible();
 });
 
-test("a picture opens on the whole screen", async ({ page }) => {
-  await logIn(page);
+test("a guest who comes by the address finds the news, and a picture opens on the whole screen", async ({ page }) => {
   await page.goto(addressOf("SetupNewsCardView"));
   await page.getByRole("button", { name: "斑马线前，请让一让" }).tap();
   await expect(page.getByRole("dialog", { name: "照片" })).toBeVisible();

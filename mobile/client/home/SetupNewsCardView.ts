@@ -1,7 +1,5 @@
-import { AppEnum } from "../../shared/_enum/AppEnum";
 import type { NewsCardWidthArticle } from "../../shared/model/NewsCardWidthArticle";
 import * as MyRPC from "../core/MyRPC";
-import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { NewsCardsView } from "../core/ui/serviceCons/NewsCardsView";
 
@@ -16,7 +14,7 @@ export class SetupNewsCardView extends NewsCardsView {
   }
 
   protected override askOlder(before: string, answer: AsyncCallback<NewsCardWidthArticle[] | null>) {
-    const region = AppEnum.getByCity(MySession.getCurrentCity())?.regionCode ?? "";
+    const region = this.region ?? "";
     MyRPC.getAllNewsRemoteService().getNewsCards(before, true, region.slice(0, 2), region.slice(2, 4), answer);
   }
 }
