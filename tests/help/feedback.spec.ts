@@ -1,7 +1,7 @@
 import { orgName } from "../../mobile/client/core/MobileConstants";
 import type { UadviseComment } from "../../mobile/shared/model/UadviseComment";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
-import { addressOf, expect, pressBack, test, tile } from "../app";
+import { addressOf, expect, pressBack, submitLogin, test, tile } from "../app";
 import { untilOpen, untilQuiet } from "../openSample";
 import { answerQuestions, callServer, logIn, nextCall } from "../server";
 
@@ -70,6 +70,33 @@ test("a message that goes out while the ones before it are on their way stands t
   await page.getByRole("button", { name: "发送", exact: true }).tap();
   await expect(page.getByText("您好，谢谢您的建议！")).toBeVisible();
   await expect(page.getByText(lost)).toBeVisible();
+});
+
+test("in a browser without a storage, a text stays in its field until it has arrived", async ({ page }) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(window, "localStorage", {
+      get() {
+        throw new DOMException("", "SecurityError");
+      },
+    }),
+  );
+  await page.goto(addressOf("SetupLoginView"));
+  await submitLogin(page, "13800010086");
+  await expect(page).toHaveURL(addressOf("SetupHomeView"));
+  for (const view of ["SetupAdviseView2", "SetupClwzServiceView"] as const) {
+    await page.goto(addressOf(view));
+    await untilOpen(page);
+    if (view === "SetupClwzServiceView") await page.getByRole("button", { name: "输入文字" }).tap();
+    const field = page.getByRole("textbox");
+    await field.fill(lost);
+    await nextCall(page, { method: "advise", reply: { status: 500, text: "" } });
+    const send = page.getByRole("button", { name: "发送", exact: true });
+    await send.tap();
+    await expect(page.getByText("发送中")).toBeHidden();
+    await expect(field).toHaveValue(lost);
+    await send.tap();
+    await expect(field).toHaveValue("");
+  }
 });
 
 test("the same words, sent again before the phone has heard of them, are said once", async ({ page }) => {

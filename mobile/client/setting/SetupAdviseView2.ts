@@ -169,8 +169,9 @@ export class SetupAdviseView2 extends PhoneView {
     MyRPC.getUserRemoteService().getPushMessage(0, 0, ReadStatus.未读, -1, answer);
   }
 
+  /** Where the phone keeps none, what he has typed stays. */
   private showDraft() {
-    this.bar.setText(MySession.loadDraft(general) ?? "");
+    this.bar.setText(MySession.loadDraft(general) ?? this.bar.getText());
   }
 
   private send(text: string) {

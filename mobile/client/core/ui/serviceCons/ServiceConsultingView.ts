@@ -108,7 +108,11 @@ export abstract class ServiceConsultingView extends PhoneView {
     const { service, endLogin = leaveIfNotLoggedIn } = this.page;
     MessageDialog.progress("发送中....");
     askQuestion(service, text, {
-      onSuccess: () => this.timeLine?.showNewest(),
+      onSuccess: () => {
+        // Where the phone keeps no draft, nothing else takes it out
+        if (this.bar.text === text) this.bar.showText("");
+        this.timeLine?.showNewest();
+      },
       onFailure(failure) {
         if (endLogin(failure)) return;
         Toast.show("网络不给力", 2000);
