@@ -98,7 +98,7 @@ export class SetupManagerNearbyView extends MyInsuranceUserView {
   private search(show: () => void) {
     const end = (problem = "") => {
       this.problem = problem;
-      this.isFound = !problem || this.managers.length > 0;
+      this.isFound = this.managers.length > 0;
       // Those who are there already stand for themselves
       if (problem && this.managers.length) Toast.show(problem, 3000);
       show();
