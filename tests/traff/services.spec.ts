@@ -156,7 +156,7 @@ for (const [service, unseen] of [
   ["车辆违章", "2"],
   ["交管新闻", "9"],
 ] as const) {
-  test(`what comes after the user has left its page is still new: ${service}`, async ({ page }) => {
+  test(`what comes after the user has left its page is new until he has seen it: ${service}`, async ({ page }) => {
     await logIn(page);
     await holdAnswers(page, "getAllServiceInfosByServiceTypeV2");
     const letNewsCome = await holdAnswers(page, "getServiceNewsCards");
@@ -173,6 +173,11 @@ for (const [service, unseen] of [
     await expect(page).toHaveURL(addressOf("SetupRealNameUserView"));
     await page.goBack();
     await expect(tile(page, service).getByRole("img")).toHaveText(unseen);
+
+    await tile(page, service).tap();
+    await untilQuiet(page);
+    await back(page).tap();
+    await expect(tile(page, service).getByRole("img")).toBeHidden();
   });
 }
 
