@@ -62,6 +62,26 @@ test("a dozen new articles that come with a page of older ones leave none of the
   await expect(page.locator(".Newcard_CardStyle")).toHaveCount((all as unknown[]).length);
 });
 
+test("what a pull brings while he reads an article stands there on his return", async ({ page }) => {
+  await logIn(page);
+  await page.goto(addressOf("SetupNewsCardView"));
+  await untilQuiet(page);
+  await sendNews(page, "jgxw_close");
+  await nextCall(page, { method: "getServiceNewsCards", delay: 2 });
+  await page.getByRole("button", { name: "刷新" }).press("Enter");
+  const article = page.getByRole("button", { name: /近期三处施工/ });
+  await article.scrollIntoViewIfNeeded();
+  const top = () => page.locator(".ui-scroll").evaluate(({ scrollTop }) => scrollTop);
+  const before = await top();
+  await article.tap();
+  await expect(page).toHaveURL(addressOf("SetupNewsDetailView"));
+  await untilQuiet(page);
+  await page.goBack();
+  await expect(page.getByText("会堂街明晚举办灯会")).toBeVisible();
+  await expect(article).toBeInViewport();
+  expect(await top()).toBe(before);
+});
+
 test("only the mirror's offer can be ordered, and its article is still there afterwards", async ({ page }) => {
   await logIn(page);
   await page.goto("/");

@@ -25,6 +25,7 @@ const leftNews = MyFactoryImpl.slot<{
   service: string;
   news: LocalNewsInfo;
   hasOlder: boolean;
+  isCurrent: boolean;
   list: LeftList<TimeLineItem>;
 }>("leftNews", "untilTile");
 
@@ -37,7 +38,7 @@ export abstract class NewsCardsView extends PhoneView {
   private readonly wasLeft: boolean;
   /** Whether the server has older ones. */
   private hasOlder: boolean;
-  /** Whether the phone has the newest. */
+  /** Whether the newest stand here, as far as the phone knows. */
   private isCurrent: boolean;
 
   constructor(service: string, emptyText?: string) {
@@ -47,7 +48,7 @@ export abstract class NewsCardsView extends PhoneView {
     this.service = service;
     this.wasLeft = left !== undefined;
     this.hasOlder = left?.hasOlder ?? true;
-    this.isCurrent = MySession.isUpToDate(service);
+    this.isCurrent = (left?.isCurrent ?? true) && MySession.isUpToDate(service);
     this.news = left?.news ?? MySession.loadNewsInfo(service) ?? new LocalNewsInfo();
     this.list = new PagedList<TimeLineItem>(this, {
       pageSize,
@@ -97,8 +98,8 @@ export abstract class NewsCardsView extends PhoneView {
   }
 
   override onStop() {
-    const { service, news, hasOlder, list } = this;
-    leftNews.put({ service, news, hasOlder, list: list.leave() });
+    const { service, news, hasOlder, isCurrent, list } = this;
+    leftNews.put({ service, news, hasOlder, isCurrent, list: list.leave() });
     super.onStop();
   }
 
@@ -120,14 +121,16 @@ export abstract class NewsCardsView extends PhoneView {
 
   protected askNewer(onFailure: (failure: unknown) => void) {
     const { service, region } = this;
+    this.isCurrent = false;
     return new Promise<void>((resolve) => {
       const take = (cards: NewsCardWidthArticle[] | null) => {
         if (cards?.length) MySession.storeNewsCards(service, cards);
-        // Its badge doesn't outlive what it told of, and waits for who has left
-        if (!isScreenGone()) MySession.clearNewServiceInfo(service);
-        this.isCurrent = true;
-        this.takeNew(cards ?? []);
         resolve();
+        // Who has left finds them when he comes back, and their badge until then
+        if (isScreenGone()) return;
+        this.isCurrent = true;
+        MySession.clearNewServiceInfo(service);
+        this.takeNew([...loadNewsCards(service), ...(cards ?? [])]);
       };
       const fail = (failure: unknown) => {
         resolve();
