@@ -4,6 +4,7 @@ import { UserInfo } from "../../mobile/shared/model/insurance/UserInfo";
 import type { UUser } from "../../mobile/shared/model/UUser";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, setPhone, takePictures, tapTwice, test } from "../app";
+import { untilQuiet } from "../openSample";
 import { callServer, logIn, nextCall } from "../server";
 
 const cards = (page: Page) => page.getByRole("button", { name: "已服务" });
@@ -47,10 +48,24 @@ test("who looks for a number before the managers near by have come finds them on
   await logIn(page);
   await nextCall(page, { method: "getInsureUserList", delay: 1 });
   await page.goto(addressOf("SetupManagerNearbyView"));
-  await page.getByRole("button", { name: "通过手机号码查找客户经理" }).tap();
-  await expect(page.getByRole("searchbox")).toBeVisible();
+  const lookAway = async () => {
+    await page.getByRole("button", { name: "通过手机号码查找客户经理" }).tap();
+    await expect(page.getByRole("searchbox")).toBeVisible();
+  };
+  await lookAway();
   await back(page);
   await expect(cards(page).first()).toBeVisible();
+  await untilQuiet(page);
+
+  // Also those whom he has asked for anew: he hears of the second search, as it fails
+  await nextCall(page, { method: "getInsureUserList", delay: 3 });
+  const asked = page.waitForRequest("**/remote/insurance");
+  await page.getByRole("button", { name: "刷新" }).press("Enter");
+  await asked;
+  await lookAway();
+  await nextCall(page, { method: "getInsureUserList", reply: { status: 500, text: "" } });
+  await back(page);
+  await expect(page.getByText("网络不给力")).toBeVisible();
 });
 
 test("who reads about one of those who were found last goes on beside him, also when the new search has failed", async ({

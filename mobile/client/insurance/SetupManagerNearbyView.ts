@@ -96,6 +96,7 @@ export class SetupManagerNearbyView extends MyInsuranceUserView {
   }
 
   private search(show: () => void) {
+    this.isFound = false;
     const end = (problem = "") => {
       this.problem = problem;
       this.isFound = this.managers.length > 0;
