@@ -71,6 +71,17 @@ test("a pull shows the new messages, even when the replies can't be fetched", as
   await expect(notices).toHaveCount(before + 1);
 });
 
+test("a reply that couldn't be fetched with its question comes with the next pull", async ({ page }) => {
+  await logIn(page);
+  await nextCall(page, { method: "getComments1", reply: { status: 500, text: "" } });
+  await page.goto(addressOf("SetupClwzServiceView"));
+  await page.getByRole("button", { name: "确定" }).tap();
+  await expect(page.getByText("缴款后多久能查到结果？")).toBeVisible();
+  await expect(page.getByText("您好，缴款成功后即可查询。")).toBeHidden();
+  await page.getByRole("button", { name: "刷新" }).press("Enter");
+  await expect(page.getByText("您好，缴款成功后即可查询。")).toBeVisible();
+});
+
 test("older messages come in above, and the way back from a shortcut leads to the same place", async ({ page }) => {
   await openService(page, "车辆违章");
   const times = page.locator(".messageDialog_timeText, .Newcard_DateStyle");

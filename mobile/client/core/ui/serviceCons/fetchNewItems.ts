@@ -42,10 +42,12 @@ export function fetchNewItems(service: string, end: () => void, endLogin = leave
 
   const fetchQuestions = () => fetchNewQuestions(service, fetchReplies, end);
 
-  /** A question that was asked on another phone may come with its reply. */
-  function fetchReplies(added: UadviseComment[]) {
-    const pending = (MySession.loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo()).getPendingSendComments();
-    const questions = [...pending, ...added.filter(({ status }) => status === 2)];
+  function fetchReplies() {
+    const thread = MySession.loadUserAdviseInfo(service) ?? new LocalUserAdviseInfo();
+    const answered = new Set(thread.replyAdviseComments.map(({ adviseId }) => adviseId));
+    // A question from another phone can come marked as answered, and its reply get lost on the way
+    const isMissing = ({ adviseId, status }: UadviseComment) => status === 2 && !answered.has(adviseId);
+    const questions = [...thread.getPendingSendComments(), ...thread.sendAdviseComments.filter(isMissing)];
     if (!questions.length) return fetchCards();
     const take = new MyAsyncCallback<AdviseComment[] | null>((replies) => {
       MySession.saveAdviseReplies(service, replies ?? []);
