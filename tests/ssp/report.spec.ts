@@ -200,6 +200,19 @@ test("who has no position reads why, and finds it with the next try", async ({ p
   await expect(page.getByText("当前GPS已定位")).toBeVisible();
 });
 
+test("who allows his place only roughly reads that, however late he does", async ({ page, clock }) => {
+  await logIn(page);
+  await page.goto("/");
+  await untilOpen(page);
+  await setPhone(page, { positionAnswer: "time-out", accuracy: 2000 });
+  await openSample(page, "SetupPwtView", { startedReport: undefined });
+  await expect(page.getByText("当前GPS定位中")).toBeVisible();
+  await clock.runFor(8000);
+  await setPhone(page, { positionAnswer: "position" });
+  await clock.runFor(22_000);
+  await expect(page.getByRole("alertdialog")).toContainText("需要知道您的精确位置");
+});
+
 test("who was lost while he took the photos takes them again, where his phone knows the place", async ({ page }) => {
   await logIn(page);
   await openSample<typeof parkingReport>(page, "SetupPwtView", { startedReport: { ...report, position: undefined } });

@@ -99,8 +99,9 @@ export class SetupPwtView extends PhoneView {
     this.stopLocating = followExactPosition((_, code) => {
       notePlace(this.report);
       if (this.isLocating && !this.report.position) {
-        const canWait = followsUser(this.report) && elapsed() - since < PATIENCE;
-        this.isLocating = canWait && code !== refused && code !== rough;
+        // A phone that tells its place only roughly so far soon knows it better, or why it doesn't
+        const canWait = code === undefined || (code !== refused && code !== rough && elapsed() - since < PATIENCE);
+        this.isLocating = canWait && followsUser(this.report);
         tellProblem(code);
       }
       this.update();
