@@ -4,7 +4,7 @@ import { SspUploadDataRequest } from "../mobile/shared/model/ssp/SspUploadDataRe
 import { latestReports } from "./areas/ssp/reports";
 import uploads from "./areas/ssp/uploads";
 import changes from "./areas/user/changes";
-import licences from "./areas/user/licences";
+import licences, { bindLicence } from "./areas/user/licences";
 import type { Caller } from "./Caller";
 import { past } from "./cityTime";
 import { openPhone } from "./openPhone";
@@ -57,17 +57,20 @@ test("a change that was refused is nobody's last word", () => {
 test("a licence that was saved after its deletion stays, and goes when it was deleted last, whichever call comes first", () => {
   const caller = openPhone(randomUUID(), "13800010002");
   const { user } = caller;
-  const save = () => modifyJSZAndDABM(caller, user.phoneNo, "900101199001010020", "900100111111");
+  const [jszh, dabh] = ["900101199001010020", "900100111111"];
+  const save = () => modifyJSZAndDABM(caller, user.phoneNo, jszh, dabh);
+  const saveOtherwise = () => bindLicence(caller, { jszh, dabh });
   const drop = () => delJSZ(caller, user.phoneNo);
   for (const [last, first] of [
     [save, drop],
     [drop, save],
+    [saveOtherwise, drop],
   ] as const) {
     caller.sentAt += 5000;
     last();
     caller.sentAt -= 2500;
     first();
-    expect(user.jszh).toBe(last === save ? "900101199001010020" : null);
+    expect(user.jszh).toBe(last === drop ? null : jszh);
     caller.sentAt += 5000;
   }
 });

@@ -30,6 +30,7 @@ export function bindLicence(caller: Caller, numbers: { jszh: string | null; dabh
   if (isFixed && user.jszh && user.jszh !== jszh) return false;
   enterLicence(world, user, licence);
   changeHoldings(world, user, () => Object.assign(user, { jszh, dabh }));
+  noteLastWord(caller, "licence");
   return true;
 }
 
@@ -52,9 +53,7 @@ export default handlers(UserRemoteService, {
   modifyJSZAndDABM(caller, phoneNo, jszh, dabh) {
     caller.userNamed(phoneNo);
     if (isOvertaken(caller, "licence")) return "0000";
-    if (!bindLicence(caller, { jszh, dabh })) return "0001";
-    noteLastWord(caller, "licence");
-    return "0000";
+    return bindLicence(caller, { jszh, dabh }) ? "0000" : "0001";
   },
 
   modifyUserJszStatus(caller, userId) {
