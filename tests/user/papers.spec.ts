@@ -4,7 +4,7 @@ import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilReque
 import type { UUser } from "../../mobile/shared/model/UUser";
 import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
-import { addressOf, expect, swipe, test } from "../app";
+import { addressOf, expect, pause, swipe, test } from "../app";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, confirmPayments, holdAnswers, logIn, nextCall, seeViolation } from "../server";
 
@@ -248,10 +248,17 @@ test("a followed car is added with its day, once, and its reminders can be switc
   await button(page, "特A77777").tap();
   await page.goBack();
   await button(page, "特A77777").tap();
-  // On a slow line he is back before the server has answered
+  // On a slow line he is back before the server has answered, and what it was asked before comes only then
+  const letCome = await holdAnswers(page, "current");
+  const question = page.waitForRequest("**/remote/user");
+  await pause(page, 20);
+  await question;
   await nextCall(page, { method: "modifyUserPush", silence: true });
   await page.getByLabel("电子警察违法信息提醒").tap();
   await page.goBack();
+  const answer = page.waitForResponse("**/remote/user");
+  letCome();
+  await answer;
   await button(page, "特A77777").tap();
   await expect(page.getByLabel("电子警察违法信息提醒")).not.toBeChecked();
   await page.getByLabel("机动车检验提醒").tap();

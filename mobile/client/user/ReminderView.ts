@@ -107,8 +107,6 @@ export abstract class ReminderView extends PhoneView {
         PushTypeId: code,
       }),
     );
-    // He may be back here before the answer, and what he changes then goes out with all that stands here
-    user.pushTypes = [...(user.pushTypes ?? []), ...choices];
     const take = (answer: UUser | null) => {
       if (answer && MySession.updateUser(answer) && this.tellsSuccess) MessageDialog.alert("更改提醒成功...");
     };
@@ -119,6 +117,8 @@ export abstract class ReminderView extends PhoneView {
       MessageDialog.alert("更改提醒失败，请重试...");
     };
     const answer = new MyAsyncCallbackEverywhere(take, fail);
+    // He may be back here before the answer, and what he changes then goes out with all that stands here
+    MySession.changeUser({ pushTypes: [...(user.pushTypes ?? []), ...choices] });
     MyRPC.getUserRemoteService().modifyUserPush(choices, this.vehicle?.hphm ?? null, answer);
   }
 }
