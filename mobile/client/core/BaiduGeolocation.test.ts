@@ -167,6 +167,10 @@ describe("who follows a phone", () => {
       name: "says now and then that it has found nothing yet",
       watch: (seconds) => (seconds >= 40 ? "here" : seconds % 10 === 7 && { code: 2 }),
     },
+    {
+      name: "says so at once",
+      watch: (seconds) => (seconds >= 40 ? "here" : seconds === 1 && { code: 2 }),
+    },
   ])("that $name leaves it the time to find it, however often he asks", async ({ watch }) => {
     const countWatches = install({ watch });
     let stop = new BaiduGeolocation().watchPosition(callback);
@@ -207,7 +211,9 @@ describe("who follows a phone", () => {
   });
 
   test("joins the search of another with a patience of his own", async () => {
-    install({ watch: (seconds) => (seconds === 5 ? timeout : seconds >= 12 && "here") });
+    install({
+      watch: (seconds) => (seconds >= 12 ? "here" : seconds === 5 ? timeout : seconds === 11 && { code: 2 }),
+    });
     const first = new BaiduGeolocation().watchPosition({ onSuccess() {}, onFailure() {} });
     await vi.advanceTimersByTimeAsync(9800);
     const second = new BaiduGeolocation().watchPosition(callback);
@@ -218,5 +224,14 @@ describe("who follows a phone", () => {
     expect(callback.onFailure).not.toHaveBeenCalled();
     first();
     second();
+  });
+
+  test("whose GPS is off asks anew every five seconds: some forget a watch by that", async () => {
+    vi.stubGlobal("JsProxy", { gpsCoorType: () => "bd09ll", gpsEnabled: () => false });
+    const countWatches = install({ watch: (seconds) => seconds === 1 && { code: 2 } });
+    const stop = new BaiduGeolocation().watchPosition(callback);
+    await vi.advanceTimersByTimeAsync(21_000);
+    expect(countWatches()).toBe(5);
+    stop();
   });
 });

@@ -159,17 +159,17 @@ function takePosition(position: BaiduPosition) {
 
 function takeFailure(failure: PositionFailure) {
   lastWord = elapsed();
-  // Who has switched off his GPS hears so at once. A receiver that has found nothing yet says the same, and goes on looking
-  const isOff = failure.code === UNAVAILABLE && !isFound && lastWord - began < PATIENCE / 2;
-  if (failure.code === REFUSED || isOff) leaveWatch();
   if (failure.code === UNAVAILABLE) isFound = false;
+  // A receiver that has found nothing yet says the same as one that is off, but goes on looking
+  const isOff = failure.code === UNAVAILABLE && !NativeBridge.gpsEnabled();
+  if (failure.code === REFUSED || isOff) leaveWatch();
   tellFailure(failure);
 }
 
 function tellFailure({ code, message }: PositionFailure) {
   for (const [follower, since] of [...followers]) {
     // Who has joined the search a moment ago hasn't waited long yet
-    const isNew = code === TIMEOUT && since > began && elapsed() - since < PATIENCE / 2;
+    const isNew = watch !== undefined && since > began && elapsed() - since < PATIENCE / 2;
     if (!isNew && followers.has(follower)) follower.onFailure({ code, message });
   }
 }
