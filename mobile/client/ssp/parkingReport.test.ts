@@ -56,10 +56,16 @@ describe("where the car stands", () => {
   test("can be found a little later, but not at home", () => {
     expect(stand(30, 1000)).toBeUndefined();
     Object.assign(report, { photos: three, photographed: elapsed() });
-    expect([stand(30, 1000), stand(4, 5, 8), stand(5)]).toEqual([undefined, undefined, 5]);
+    expect([stand(30, 1000), stand(5)]).toEqual([undefined, 5]);
     Object.assign(report, { position: undefined, photographed: elapsed() - 50_000 });
     expect(lacksPlace(report)).toBe(false);
     expect(stand(6)).toBeUndefined();
+    expect(lacksPlace(report)).toBe(true);
+  });
+
+  test("is not where the user stops on his way home", () => {
+    Object.assign(report, { photos: three, position: undefined, photographed: elapsed() });
+    expect([stand(7, 5, 8), stand(8)]).toEqual([undefined, undefined]);
     expect(lacksPlace(report)).toBe(true);
   });
 });

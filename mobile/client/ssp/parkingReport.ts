@@ -31,8 +31,8 @@ export interface Photo {
 
 export interface ParkingReport {
   photos: readonly (Photo | undefined)[];
-  /** When the last one was taken, by `elapsed`. */
-  photographed?: number;
+  /** When the last one was taken, by `elapsed`; forgotten once the user drives off. */
+  photographed?: number | undefined;
   /** Where they were taken. */
   position?: Pick<BaiduPosition, "latitude" | "longitude" | "accuracy"> | undefined;
   road?: { id: string; code: string; name: string };
@@ -77,9 +77,10 @@ export const lacksPlace = (report: ParkingReport) => !report.position && !follow
 export function notePlace(report: ParkingReport) {
   if (!followsUser(report)) return;
   const here = exactPosition();
-  // Who drives off has left the car that he has photographed
+  // Who drives off has left the car that he has photographed, also when he stops at the next lights
   const isLeaving = !report.photos.includes(undefined) && (here?.speed ?? 0) > WALKING;
-  if (!isLeaving) report.position = here;
+  if (isLeaving) report.photographed = undefined;
+  else report.position = here;
 }
 
 function setPhotos(report: ParkingReport, photos: ParkingReport["photos"]) {
