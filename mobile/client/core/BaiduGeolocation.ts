@@ -2,7 +2,7 @@ import { elapsed } from "../../../platform/elapsed";
 import { inTime } from "../../../platform/inTime";
 import { geolocation } from "../../../platform/phone/position";
 import { bindToScreen } from "../../../sdk/screenBound";
-import { exactPosition, isExact, maySharpen, notePosition, wantExact } from "./exactPosition";
+import { exactPosition, isExact, isRough, maySharpen, notePosition, wantExact } from "./exactPosition";
 import * as MapApi from "./MapApi";
 import * as NativeBridge from "./NativeBridge";
 
@@ -122,7 +122,8 @@ function check() {
   // He may still be reading the question whether he allows it
   if (lastWord === undefined) return now - began < LONGEST_QUESTION ? undefined : begin();
   const silence = now - lastWord;
-  if (silence < PATIENCE / 2) return;
+  // A phone that tells rough positions all the time is still looking, too
+  if (silence < PATIENCE / 2 && !isRough()) return;
   if (!isSearching()) {
     // At rest some tell a watch nothing more, and some forget it in a sleep
     if (silence >= LONGEST_REST) begin();

@@ -257,13 +257,13 @@ describe("a drive", () => {
     expect(Math.round(MyLocationInfo.recording?.distance ?? 0)).toBe(driven - 20);
   });
 
-  test("ends in a garage, where the phone knows its place only roughly", async () => {
+  test.each([2, 20])("ends in a garage, where the phone tells only roughly where it is, every %i s", async (pause) => {
     MyLocationInfo.startRouteRecording();
     await drive(20);
     const { recording } = MyLocationInfo;
-    for (let seconds = 0; seconds < 320; seconds += 20) {
+    for (let seconds = 0; seconds < 320; seconds += pause) {
       await locate({ accuracy: 800 });
-      await vi.advanceTimersByTimeAsync(20_000);
+      await vi.advanceTimersByTimeAsync(pause * 1000);
     }
     expect(MyLocationInfo.recording).not.toBe(recording);
   });
