@@ -322,6 +322,17 @@ describe("pushed messages", () => {
       expect(idsOf(MySession.user?.unreadPushMessages)).toEqual(unread);
     });
 
+    test("or deleted on another phone stay so, although what is unread was asked for before that was known", () => {
+      const fetch = vi.spyOn(MyRPC.getUserRemoteService(), "getPushMessage").mockImplementation(() => {});
+      MySession.fetchUnreadMessages({ onSuccess: heard, onFailure: heard });
+      const account = { userId: 35, unreadPushMessages: [message(3, 4)], readPushMessages: [message(2, 2, 1)] };
+      MySession.updateUser(UUser.of(account));
+      MySession.takeMessagesOfLogin();
+      const take = fetch.mock.lastCall?.at(-1) as AsyncCallback<UPushMessage[]>;
+      take.onSuccess([message(3, 4)]);
+      expect(state()).toMatchObject({ unread: [3], read: [2], behindTile: [[], [2]] });
+    });
+
     test("on another phone are no longer new here", () => {
       const readPushMessages = [message(1, 2, 1), message(2, 2, 1), message(5, 2, 1)];
       MySession.setUser(UUser.of({ userId: 35, readPushMessages, unreadPushMessages: [message(3, 4)] }));

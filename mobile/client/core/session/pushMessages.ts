@@ -193,13 +193,15 @@ export function markMessagesRead(messages: readonly UPushMessage[], callback: As
  */
 export function fetchUnreadMessages(callback: AsyncCallback<number>) {
   const userId = getUserId();
-  const held = (user?.unreadPushMessages ?? []).filter((message) => !isAdviseReply(message));
+  const unread = () => (user?.unreadPushMessages ?? []).filter((message) => !isAdviseReply(message));
+  const held = idsOf(unread());
   const asAnswer = numberCall();
   MyRPC.getUserRemoteService().getPushMessage(0, 0, ReadStatus.未读, -1, {
     onSuccess(answer) {
       const messages = (answer ?? []).filter((message) => message.groupId !== null && !isAdviseReply(message));
       const ids = idsOf(messages);
-      const read = held.filter(({ pushId }) => !ids.has(pushId));
+      // What the account has said to be deleted by now stays so
+      const read = unread().filter(({ pushId }) => held.has(pushId) && !ids.has(pushId));
       for (const message of read) message.readStauts = ReadStatus.已读;
       const known = idsOf(allMessages());
       // Or they would lie among the next user's
