@@ -3,7 +3,7 @@ import type { UadviseComment } from "../../mobile/shared/model/UadviseComment";
 import { UserRemoteService } from "../../mobile/shared/UserRemoteService";
 import { addressOf, expect, pressBack, submitLogin, test, tile } from "../app";
 import { untilOpen, untilQuiet } from "../openSample";
-import { answerQuestions, callServer, logIn, nextCall } from "../server";
+import { answerQuestions, callServer, holdAnswers, logIn, nextCall } from "../server";
 
 const lost = "滨江东路云桥路口的绿灯能不能再长一点？";
 
@@ -142,9 +142,12 @@ test("a question that was on its way when the app ended stands on its page, and 
   );
   await page.getByRole("button", { name: "发送" }).tap();
   await taken;
+  // He could send it again as long as other news are on their way
+  const letCome = await holdAnswers(page, "getServiceNewsCards");
   await page.reload();
   await expect(page.locator(".messageDialog_panel_right", { hasText: lost })).toHaveCount(1);
   await expect(page.getByRole("textbox")).toHaveValue("");
+  letCome();
 });
 
 for (const [clockIs, ms] of [

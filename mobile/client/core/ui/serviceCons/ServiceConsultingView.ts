@@ -6,7 +6,6 @@ import { getPlace } from "../../AppPlaceHistoryMapper";
 import { leaveIfNotLoggedIn } from "../../MyAsyncCallback";
 import * as MyPhoneHandlerManager from "../../MyPhoneHandlerManager";
 import * as MySession from "../../MySession";
-import * as NewItemsEvent from "../../NewItemsEvent";
 import { HomePlace, UserPlace, type ViewName } from "../../places";
 import * as UsageStats from "../../UsageStats";
 import * as MessageDialog from "../MessageDialog";
@@ -117,7 +116,7 @@ export abstract class ServiceConsultingView extends PhoneView {
         if (endLogin(failure)) return;
         Toast.show("网络不给力", 2000);
         // It can have arrived all the same, and would be asked twice
-        fetchNewQuestions(service, (questions) => questions.length && NewItemsEvent.fire(service));
+        fetchNewQuestions(service);
       },
     });
   }

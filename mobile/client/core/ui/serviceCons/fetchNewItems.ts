@@ -16,6 +16,7 @@ import {
 } from "../../MyAsyncCallback";
 import * as MyRPC from "../../MyRPC";
 import * as MySession from "../../MySession";
+import * as NewItemsEvent from "../../NewItemsEvent";
 import { isAdviseReply } from "../../PushMsgUtil";
 import type { AsyncCallback } from "../../rpc/RemoteServiceStub";
 import { dropUnsent, loadUnsent } from "../../sendAdvice";
@@ -74,11 +75,7 @@ export function fetchNewItems(service: string, end: () => void, endLogin = leave
  * The user's questions that the phone doesn't hold yet: from another phone, or their answer got lost. One that isn't there
  * hasn't arrived, and is looked for no more.
  */
-export function fetchNewQuestions(
-  service: string,
-  onSuccess: (questions: UadviseComment[]) => void,
-  onFailure = () => {},
-) {
+export function fetchNewQuestions(service: string, onSuccess = () => {}, onFailure = () => {}) {
   const known = MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
   const unsent = loadUnsent(service);
   // One whose answer got lost can have arrived before the newest that is known
@@ -87,7 +84,9 @@ export function fetchNewQuestions(
     const added = (questions ?? []).filter(({ adviseId }) => !known.some((question) => question.adviseId === adviseId));
     MySession.saveSentAdvices(service, added);
     for (const { adviseText } of unsent) dropUnsent(adviseText, service);
-    onSuccess(added);
+    // At once: as long as one stands in its field, he could send it again
+    if (added.length) NewItemsEvent.fire(service);
+    onSuccess();
   }, onFailure);
   MyRPC.getUserRemoteService().getUadviseComments(orgName, service, since, take);
 }
