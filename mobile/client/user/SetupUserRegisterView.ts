@@ -19,6 +19,8 @@ export class SetupUserRegisterView extends PhoneView {
   protected override readonly next = ["SetupUserRegisterPasswordView", "SetupServeProtocolView"] as const;
 
   private readonly proof = new PhoneProof(this, "REGISTER", (answer) => {
+    // Who asks for another code may have been told to prove his number anew
+    checkedPhone.take();
     if (answer === "") tellAboutAccount();
   });
   private agreed = true;
