@@ -82,6 +82,21 @@ test("the way back has an end also after a reload among entries of which the bro
   await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
 });
 
+test("a page that comes in while its user is logged out isn't left to the guest who opens the same", async ({
+  page,
+}) => {
+  await open(page);
+  await page.evaluate(() => {
+    MySession.setUser(UUser.of({ userId: 1 }));
+    MyFactoryImpl.goTo(new XxgzPlace("SetupLimitDetailView"));
+    document.querySelector(".ui-pages > :last-child")?.setAttribute("data-user", "1");
+    MySession.setUser(undefined);
+    for (const view of ["SetupLimit2View", "SetupLimitDetailView"] as const) MyFactoryImpl.goTo(new XxgzPlace(view));
+  });
+  await expect(page.locator("[data-user]")).toHaveCount(0);
+  await title(page, "SetupLimitDetailView");
+});
+
 test("a change that is to be ignored moves the address alone", async ({ page }) => {
   await open(page);
   await page.evaluate(() => SimpleActivityManager.ignoreNextChange());
@@ -149,9 +164,11 @@ test("a field that goes away under the cursor leaves the screen as it should be"
 declare global {
   var MyFactoryImpl: typeof import("../../mobile/client/core/MyFactoryImpl");
   var MyPhoneHandlerManager: typeof import("../../mobile/client/core/MyPhoneHandlerManager");
+  var MySession: typeof import("../../mobile/client/core/MySession");
   var PhoneView: typeof import("../../mobile/client/core/ui/PhoneView").PhoneView;
   var PlaceHistory: typeof import("../../mobile/client/core/PlaceHistory");
   var SimpleActivityManager: typeof import("../../mobile/client/core/SimpleActivityManager");
+  var UUser: typeof import("../../mobile/shared/model/UUser").UUser;
   var XxgzPlace: typeof import("../../mobile/client/core/places").XxgzPlace;
   var days: number;
   var shown: string[];

@@ -7,6 +7,7 @@ import * as MyAnimationMapper from "./MyAnimationMapper";
 import * as MyFactoryImpl from "./MyFactoryImpl";
 import { SimpleActivity } from "./SimpleActivity";
 import { preload } from "./screens";
+import { getPerson, isPresent } from "./session/person";
 
 let display: PageContainer;
 let current: SimpleActivity | undefined;
@@ -38,6 +39,7 @@ function show(place: SimplePlace) {
   const failures = current?.stop() ?? [];
   const activity = new SimpleActivity(place);
   const isFirst = !current;
+  const person = getPerson();
   current = activity;
   activity.start(isFirst);
   // A screen can send the user on while it is being built; then the other one is shown already
@@ -47,7 +49,8 @@ function show(place: SimplePlace) {
       moving = false;
       const next = waiting;
       waiting = undefined;
-      if (next && String(next) !== String(current?.place)) show(next);
+      // Who has logged out meanwhile leaves his page to nobody
+      if (next && (String(next) !== String(current?.place) || !isPresent(person))) show(next);
     });
   }
   raise(failures);
