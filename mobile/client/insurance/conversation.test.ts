@@ -90,13 +90,22 @@ test("an enquiry goes out as it was corrected meanwhile, or not at all while the
   expect(shown(conversation)).toEqual([["m1"], []]);
 });
 
-test("what has failed stays unsent until it goes out", async () => {
+test("what has failed stays unsent, and goes out again once the server says that it isn't there", async () => {
   const conversation = conversationWith(manager);
   conversation.sendText("hello");
   await answer("sendMessage", new Error());
+  await answer("getInsureChats", new Error());
   const [message] = conversation.read().unsent;
-  expect(message && conversation.isUnderway(message)).toBe(false);
-  if (message) conversation.send(message);
+  if (!message) throw new Error("It is gone");
+  expect(conversation.isUnderway(message)).toBe(false);
+  const sending = conversation.sendAgain(message);
+  await Promise.resolve();
+  await answer("getInsureChats", new Error());
+  expect(asked("sendMessage")).toEqual([]);
+  expect(await sending).toBe(false);
+  conversation.sendAgain(message);
+  await Promise.resolve();
+  await answer("getInsureChats", []);
   await answer("sendMessage");
   expect(shown(conversation)).toEqual([["hello"], []]);
 });

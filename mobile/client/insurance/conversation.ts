@@ -153,10 +153,10 @@ export class Conversation {
     return message;
   }
 
-  /** Sends once more what has failed, unless the manager has it all the same. */
+  /** Sends once more what has failed, unless the manager has it all the same, or nobody can say that. */
   async sendAgain(message: InsureChat) {
     await this.asking;
-    await this.refresh();
+    if (!(await this.refresh())) return false;
     const isUnsent = this.load().unsendInsureChats.some((other) => keyOf(other) === keyOf(message));
     return isUnsent ? this.send(message) : true;
   }
