@@ -6,6 +6,7 @@ import * as MySession from "../core/MySession";
 import { CameraPlace } from "../core/places";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { NewsCardsView } from "../core/ui/serviceCons/NewsCardsView";
+import { newsRegion } from "../core/ui/serviceCons/newsRegion";
 import { isAtLeast180DaysApart } from "../core/util/DateUtil";
 
 /** What is new around photos from the road, and the ways to report a car. Nothing leads here but the address. */
@@ -38,14 +39,14 @@ export class SetupSspHomeView extends NewsCardsView {
   }
 
   protected override askOlder(before: string, answer: AsyncCallback<NewsCardWidthArticle[] | null>) {
-    const newest = this.news.newsCards.at(-1)?.time;
+    const { service, news } = this;
+    const newest = news.newsCards.at(-1)?.time;
     if (newest && isAtLeast180DaysApart(newest, before)) return answer.onSuccess([]);
     const onSuccess = (cards: NewsCardWidthArticle[] | null) => {
-      if (cards?.length) MySession.storeNewsCards(this.service, cards);
+      if (cards?.length) MySession.storeNewsCards(service, cards);
       answer.onSuccess(cards);
     };
-    const { region, service } = this;
     const { onFailure } = answer;
-    MyRPC.getAllNewsRemoteService().getServiceNewsCards(before, true, region, service, { onSuccess, onFailure });
+    MyRPC.getAllNewsRemoteService().getServiceNewsCards(before, true, newsRegion(), service, { onSuccess, onFailure });
   }
 }

@@ -1,8 +1,6 @@
 import { isScreenGone } from "../../../../../sdk/screenBound";
-import { AppEnum } from "../../../../shared/_enum/AppEnum";
 import { NewsCardWidthArticle } from "../../../../shared/model/NewsCardWidthArticle";
 import { LocalNewsInfo } from "../../local/LocalNewsInfo";
-import { cityName } from "../../MobileConstants";
 import { MyAsyncCallback, reportFailure } from "../../MyAsyncCallback";
 import * as MyFactoryImpl from "../../MyFactoryImpl";
 import * as MyPhoneHandlerManager from "../../MyPhoneHandlerManager";
@@ -16,6 +14,7 @@ import * as DateUtil from "../../util/DateUtil";
 import { type LeftList, PagedList } from "../PagedList";
 import { PhoneView } from "../PhoneView";
 import { newsCard } from "./newsCard";
+import { newsRegion } from "./newsRegion";
 import { drawItems, type TimeLineItem } from "./timeLine";
 
 const pageSize = 10;
@@ -72,12 +71,6 @@ export abstract class NewsCardsView extends PhoneView {
     return undefined;
   }
 
-  /** A page that is opened by its address comes before the list of cities. */
-  protected get region() {
-    const city = AppEnum.getByCity(MySession.getCurrentCity() ?? cityName);
-    return MySession.getCurrentCityCode() ?? city?.regionCode ?? null;
-  }
-
   override init() {
     this.backButton.text = "服务";
     this.leadBackTo(new HomePlace("SetupHomeView"));
@@ -120,7 +113,7 @@ export abstract class NewsCardsView extends PhoneView {
   }
 
   protected askNewer(onFailure: (failure: unknown) => void) {
-    const { service, region } = this;
+    const { service } = this;
     this.isCurrent = false;
     return new Promise<void>((resolve) => {
       const take = (cards: NewsCardWidthArticle[] | null) => {
@@ -137,7 +130,8 @@ export abstract class NewsCardsView extends PhoneView {
         onFailure(failure);
       };
       const answer = new MyAsyncCallback(take, fail);
-      MyRPC.getAllNewsRemoteService().getServiceNewsCards(MySession.newsSince(service), false, region, service, answer);
+      const since = MySession.newsSince(service);
+      MyRPC.getAllNewsRemoteService().getServiceNewsCards(since, false, newsRegion(), service, answer);
     });
   }
 

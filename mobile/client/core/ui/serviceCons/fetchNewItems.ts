@@ -7,7 +7,7 @@ import { ReadStatus } from "../../../../shared/model/ReadStatus";
 import type { UadviseComment } from "../../../../shared/model/UadviseComment";
 import type { UPushMessage } from "../../../../shared/model/UPushMessage";
 import { LocalUserAdviseInfo } from "../../local/LocalUserAdviseInfo";
-import { orgName, regionCode } from "../../MobileConstants";
+import { orgName } from "../../MobileConstants";
 import {
   leaveIfNotLoggedIn,
   MyAsyncCallback,
@@ -22,6 +22,7 @@ import type { AsyncCallback } from "../../rpc/RemoteServiceStub";
 import { dropUnsent, loadUnsent } from "../../sendAdvice";
 import * as DateUtil from "../../util/DateUtil";
 import { toDate } from "../../util/serverTimes";
+import { newsRegion } from "./newsRegion";
 
 /** `end` hears when nothing more will come. `endLogin` is for an expired login, and says whether that was it. */
 export function fetchNewItems(service: string, end: () => void, endLogin = leaveIfNotLoggedIn) {
@@ -65,7 +66,7 @@ export function fetchNewItems(service: string, end: () => void, endLogin = leave
       end();
     }, end);
     const since = MySession.newsSince(service);
-    MyRPC.getAllNewsRemoteService().getServiceNewsCards(since, false, cityCode(), service, take);
+    MyRPC.getAllNewsRemoteService().getServiceNewsCards(since, false, newsRegion(), service, take);
   }
 
   fetchMessages();
@@ -91,15 +92,12 @@ export function fetchNewQuestions(service: string, onSuccess = () => {}, onFailu
   MyRPC.getUserRemoteService().getUadviseComments(orgName, service, since, take);
 }
 
-/** A page that is opened by its address comes before the list of cities; then the app's own counts. */
-const cityCode = () => MySession.getCurrentCityCode() ?? regionCode;
-
 /** Has the phone store the cards before those that it holds. Answers whether there were any; half a year is enough. */
 export function fetchOlderCards(service: string, { onSuccess, onFailure }: AsyncCallback<boolean>) {
   const before =
     MySession.loadNewsInfo(service)?.newsCards[0]?.time ?? DateUtil.format("yyyy-MM-dd HH:mm:ss", new Date());
   if (DateUtil.isOlderThan180Days(before)) return onSuccess(false);
-  MyRPC.getAllNewsRemoteService().getServiceNewsCards(before, true, cityCode(), service, {
+  MyRPC.getAllNewsRemoteService().getServiceNewsCards(before, true, newsRegion(), service, {
     onSuccess(cards) {
       if (cards?.length) MySession.storeNewsCards(service, cards);
       onSuccess(!!cards?.length);
