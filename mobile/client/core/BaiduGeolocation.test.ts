@@ -125,6 +125,10 @@ describe("who follows a phone", () => {
 
   test.each<{ name: string; watch: Answers; once?: Answers }>([
     { name: "at rest tells a watch nothing more", watch: (seconds) => seconds === 1 && "here" },
+    {
+      name: "at rest tells it only time-outs",
+      watch: (seconds) => (seconds === 1 ? "here" : seconds % 5 === 1 && timeout),
+    },
     { name: "tells a watch only of moves", watch: () => undefined, once: () => "here" },
     {
       name: "forgets a watch in a sleep",

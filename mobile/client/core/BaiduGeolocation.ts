@@ -20,6 +20,7 @@ const [REFUSED, UNAVAILABLE, TIMEOUT] = [1, 2, 3];
 
 // Milliseconds
 const PATIENCE = 5000;
+const MOMENT = 2500;
 const LONGEST_REST = 20_000;
 const LONGEST_QUESTION = 60_000;
 const LONGEST_SEARCH = 120_000;
@@ -45,7 +46,7 @@ export class BaiduGeolocation {
     followers.set(follower, elapsed());
     const known = watch !== undefined ? exactPosition() : undefined;
     if (known) queueMicrotask(() => followers.has(follower) && onSuccess(known));
-    else if (!isSearching()) begin();
+    else if (!isLookedFor()) begin();
     return () => {
       followers.delete(follower);
       // Who follows it anew in the same step finds it searching
@@ -68,27 +69,30 @@ function askOnce(options?: PositionOptions) {
   );
 }
 
-// All followers share one watch: beside another, some phones tell a new one nothing before they move. As long as it searches it
-// is left alone, as a receiver that begins anew begins from nothing.
+// All followers share one watch: beside another, some phones tell a new one nothing before they move. Whatever it does can last
+// too long, and then it is begun anew. Before that it is left alone, as a receiver that begins anew begins from nothing.
+//
+//   asked      it has said nothing yet: the user may be reading the question whether he allows it   60 s
+//   searching  it has said something, but not exactly where it is                                  120 s
+//   found      it has said exactly where it is, and is silent now: at rest, or it was forgotten      20 s
+//   none       the phone has refused it, or has said that its GPS is off                              5 s
 
 /** Each with the moment when it came. */
 const followers = new Map<PositionHandler, number>();
 const exactly = { enableHighAccuracy: true, maximumAge: 2000, timeout: PATIENCE };
-/** None once the phone has refused it, or has said that its GPS is off. */
 let watch: number | undefined;
+let state: "asked" | "searching" | "found" = "asked";
 let timer: ReturnType<typeof setInterval> | undefined;
-/** Since when it has been looking for an exact position, by `elapsed`. */
-let began = 0;
+/** Since when there has been no exact position, by `elapsed`. */
+let lostSince = 0;
 /** When it last said anything. */
-let lastWord: number | undefined;
-/** Whether the last position that it told is exact, and no old one. */
-let isFound = false;
+let lastWord = 0;
 
-const isSearching = () => watch !== undefined && !isFound;
+const isLookedFor = () => watch !== undefined && state !== "found";
 
 function begin() {
   end();
-  began = elapsed();
+  lostSince = elapsed();
   timer = setInterval(check, PATIENCE);
   try {
     watch = source().watchPosition(
@@ -105,8 +109,7 @@ function begin() {
 function end() {
   leaveWatch();
   clearInterval(timer);
-  lastWord = undefined;
-  isFound = false;
+  state = "asked";
 }
 
 function leaveWatch() {
@@ -114,22 +117,16 @@ function leaveWatch() {
   watch = undefined;
 }
 
-/** Helps a phone that says nothing by itself. */
+/** Begins a watch anew that has lasted too long, and helps one that searches without a word. */
 function check() {
-  const now = elapsed();
   // No phone tells a watch that the user allows it after all
   if (watch === undefined) return begin();
-  // He may still be reading the question whether he allows it
-  if (lastWord === undefined) return now - began < LONGEST_QUESTION ? undefined : begin();
-  const silence = now - lastWord;
-  // A phone that tells rough positions all the time is still looking, too
-  if (silence < PATIENCE / 2 && !isRough()) return;
-  if (!isSearching()) {
-    // At rest some tell a watch nothing more, and some forget it in a sleep
-    if (silence >= LONGEST_REST) begin();
-    return;
-  }
-  if (now - began >= LONGEST_SEARCH) return begin();
+  const [lost, silent] = [elapsed() - lostSince, elapsed() - lastWord];
+  if (state === "asked") return lost < LONGEST_QUESTION ? undefined : begin();
+  if (state === "found") return silent < LONGEST_REST ? undefined : begin();
+  // Who speaks needs no help at first, unless he tells only rough positions
+  if (silent < MOMENT && !isRough() && lost < LONGEST_REST) return;
+  if (lost >= LONGEST_SEARCH) return begin();
   askBeside();
   // Browsers tell a watch only once that it takes long. Who knows his place roughly waits a little for a better one
   if (!maySharpen()) tellFailure({ code: TIMEOUT, message: "The phone does not answer" });
@@ -141,7 +138,7 @@ function check() {
  */
 function askBeside() {
   const take = (position: BaiduPosition) => {
-    if (isFound) return; // The watch was faster
+    if (state === "found") return; // The watch was faster
     if (isExact(position)) takePosition(position);
     else notePosition(position);
   };
@@ -151,16 +148,19 @@ function askBeside() {
 function takePosition(position: BaiduPosition) {
   lastWord = elapsed();
   const isNew = notePosition(position);
-  isFound = isNew && isExact(position);
-  if (isFound) began = lastWord;
+  state = isNew && isExact(position) ? "found" : "searching";
+  if (state === "found") lostSince = lastWord;
   if (!isNew) return;
   // One follower can stop another
   for (const follower of [...followers.keys()]) if (followers.has(follower)) follower.onSuccess(position);
 }
 
 function takeFailure(failure: PositionFailure) {
-  lastWord = elapsed();
-  if (failure.code === UNAVAILABLE) isFound = false;
+  // At rest a time-out says no more than silence does
+  if (failure.code !== TIMEOUT || state !== "found") {
+    lastWord = elapsed();
+    state = "searching";
+  }
   // A receiver that has found nothing yet says the same as one that is off, but goes on looking
   const isOff = failure.code === UNAVAILABLE && !NativeBridge.gpsEnabled();
   if (failure.code === REFUSED || isOff) leaveWatch();
@@ -170,7 +170,7 @@ function takeFailure(failure: PositionFailure) {
 function tellFailure({ code, message }: PositionFailure) {
   for (const [follower, since] of [...followers]) {
     // Who has joined the search a moment ago hasn't waited long yet
-    const isNew = watch !== undefined && since > began && elapsed() - since < PATIENCE / 2;
+    const isNew = watch !== undefined && since > lostSince && elapsed() - since < MOMENT;
     if (!isNew && followers.has(follower)) follower.onFailure({ code, message });
   }
 }
