@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { toDayText } from "../../server/cityTime";
 import { addressOf, expect, setPhone, swipe, test, tile } from "../app";
 import { untilQuiet } from "../openSample";
-import { answerQuestions, holdAnswers, logIn, nextCall, sendNews, untilAnswered } from "../server";
+import { answerQuestions, holdAnswers, logIn, nextCall, sendNews, untilAnswered, waitingOrders } from "../server";
 
 const bubbles = (page: Page) => page.locator(".messageDialog_panel_left, .messageDialog_panel_right");
 
@@ -69,6 +69,16 @@ test("a pull shows the new messages, even when the replies can't be fetched", as
   await pullPastEnd(page);
   await expect(page.getByText("加载新数据中")).toBeHidden();
   await expect(notices).toHaveCount(before + 1);
+});
+
+test("whoever waits for a reply can pull again and again", async ({ page }) => {
+  await openService(page, "车辆违章");
+  for (let pull = 0; pull < 2; pull++) {
+    await nextCall(page, { method: "getPushMessage" });
+    await pullPastEnd(page);
+    await expect.poll(() => waitingOrders(page)).toBe(0);
+    await expect(page.getByText("加载新数据中")).toBeHidden();
+  }
 });
 
 test("a reply that couldn't be fetched with its question comes with the next pull", async ({ page }) => {
