@@ -46,6 +46,7 @@ export class SetupEtcVecListView extends ServiceConsultingView {
       },
       fetchesAgain: () => true,
       keepsItems: () => false,
+      offlineText: "网络连接不给力",
     });
   }
 }

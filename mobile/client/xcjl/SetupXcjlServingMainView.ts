@@ -1,4 +1,5 @@
 import { ServingView } from "../core/ui/serviceCons/ServingView";
+import { findTimed } from "../core/ui/serviceCons/timeLine";
 
 /** The channel about what the mirror camera has recorded. */
 export class SetupXcjlServingMainView extends ServingView {
@@ -6,6 +7,7 @@ export class SetupXcjlServingMainView extends ServingView {
     super({
       service: "xcjl",
       hasOlderNews: true,
+      findTimed: (items) => findTimed(items, true),
       // Its reminders don't stand there, but they lead here
       showsNotices: false,
       readsNotices: true,

@@ -15,7 +15,7 @@ import { type LeftList, PagedList } from "../PagedList";
 import { PhoneView } from "../PhoneView";
 import { newsCard } from "./newsCard";
 import { newsRegion } from "./newsRegion";
-import { drawItems, type TimeLineItem } from "./timeLine";
+import { drawItems, findTimed, type TimeLineItem } from "./timeLine";
 
 const pageSize = 10;
 
@@ -56,7 +56,7 @@ export abstract class NewsCardsView extends PhoneView {
       refresh: () => this.refresh(),
       hasMore: (count) => this.hasOlder || count < this.news.newsCards.length,
       idOf: ({ id }) => id,
-      draw: (items) => drawItems(items),
+      draw: (items) => drawItems(items, findTimed(items, this.countedAs !== undefined)),
       ...(emptyText && { emptyText }),
       endText: "",
       left: left?.list,

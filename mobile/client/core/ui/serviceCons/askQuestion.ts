@@ -1,4 +1,5 @@
 import { UadviseComment } from "../../../../shared/model/UadviseComment";
+import { orgName } from "../../MobileConstants";
 import { MyAsyncCallback } from "../../MyAsyncCallback";
 import * as MySession from "../../MySession";
 import * as NewItemsEvent from "../../NewItemsEvent";
@@ -13,6 +14,7 @@ export function askQuestion(service: string, text: string, { onSuccess, onFailur
       adviseText: text,
       adviseTime: new Date(),
       serviceType: service,
+      source: orgName,
       userId: MySession.getUserId(),
       showStatus: 1,
       status: 0,

@@ -79,8 +79,12 @@ export function fetchNewItems(service: string, end: () => void, endLogin = leave
 export function fetchNewQuestions(service: string, onSuccess = () => {}, onFailure = () => {}) {
   const known = MySession.loadUserAdviseInfo(service)?.sendAdviseComments ?? [];
   const unsent = loadUnsent(service);
-  // One whose answer got lost can have arrived before the newest that is known
-  const since = unsent.length ? null : DateUtil.newest(known.map(({ adviseTime }) => adviseTime));
+  // One whose answer got lost can have arrived before the newest that is known, and so can one from another phone that has its
+  // reply now
+  const hasReply = MySession.findMessages(service).some(
+    (message) => isAdviseReply(message) && message.readStauts === ReadStatus.未读,
+  );
+  const since = unsent.length || hasReply ? null : DateUtil.newest(known.map(({ adviseTime }) => adviseTime));
   const take = new MyAsyncCallback<UadviseComment[] | null>((questions) => {
     const added = (questions ?? []).filter(({ adviseId }) => !known.some((question) => question.adviseId === adviseId));
     MySession.saveSentAdvices(service, added);

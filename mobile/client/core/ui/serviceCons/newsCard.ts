@@ -20,9 +20,9 @@ export function newsCard(card: NewsCard, { articles }: LocalNewsInfo, service?: 
   return {
     id: `news ${card.id}`,
     time,
-    draw: () => html`
+    draw: (showsTime) => html`
       <div class="Newcard_CardStyle">
-        <div class="Newcard_DateStyle">${timeLabel(time)}</div>
+        <div class="Newcard_DateStyle">${showsTime ? timeLabel(time) : ""}</div>
         ${drawContent(card, own, service)}
       </div>`,
   };

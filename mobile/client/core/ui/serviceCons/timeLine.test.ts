@@ -15,9 +15,12 @@ test.each([
 
 test("a bubble that follows within a minute or so needs no time, cards between them or not", () => {
   const at = (time: string) => bubble(time, parseDateTime(`2024-03-05 ${time}`), "");
-  const card = { ...at("10:02:00"), isBubble: undefined };
-  const items = sortItems([at("10:03:00"), card, at("10:00:00"), at("10:01:00")] as ReturnType<typeof at>[]);
-  expect([...findTimed(items)].map(({ id }) => id)).toEqual(["10:00:00", "10:02:00", "10:03:00"]);
+  const card = (time: string) => ({ ...at(time), isBubble: undefined });
+  const items = [at("10:03:00"), card("10:02:00"), card("10:01:30"), at("10:00:00"), at("10:01:00")];
+  const timesOf = (joinsNews: boolean) =>
+    [...findTimed(sortItems(items as ReturnType<typeof at>[]), joinsNews)].map(({ id }) => id);
+  expect(timesOf(false)).toEqual(["10:00:00", "10:01:30", "10:02:00", "10:03:00"]);
+  expect(timesOf(true)).toEqual(["10:00:00", "10:01:30", "10:03:00"]);
 });
 
 test("an answer stands below its question, however fast the phone's clock was", () => {

@@ -34,14 +34,17 @@ export function sortItems(items: readonly TimeLineItem[]) {
   );
 }
 
-/** Those that show their time. It depends on the bubble before in the whole time line, whether that is drawn or not. */
-export function findTimed(items: readonly TimeLineItem[]): ReadonlySet<TimeLineItem> {
-  let last: Date | undefined;
+/**
+ * Those that show their time. It depends on the bubble before in the whole time line, whether that is drawn or not. Where the
+ * time line `joinsNews`, that of a card depends on the card before.
+ */
+export function findTimed(items: readonly TimeLineItem[], joinsNews = false): ReadonlySet<TimeLineItem> {
+  const last = new Map<TimeLineItem["isBubble"], Date>();
   const isTimed = ({ isBubble, time }: TimeLineItem) => {
-    if (!isBubble || !time) return true;
-    const isClose = last && DateUtil.minutesBetween(last, time) <= 1;
-    last = time;
-    return !isClose;
+    if (!(isBubble || joinsNews) || !time) return true;
+    const before = last.get(isBubble);
+    last.set(isBubble, time);
+    return !before || DateUtil.minutesBetween(before, time) > 1;
   };
   return new Set(items.filter(isTimed));
 }
