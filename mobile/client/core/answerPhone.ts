@@ -94,11 +94,12 @@ function onOffline() {
 function onOnline() {
   if (!isOnline) Toast.show("您的网络恢复正常!", 2000);
   setOnline(true);
-  // What hangs on the bad line may break off only now, and nobody has asked for the same as long as it was on its way
+  askAgain();
+  // What hangs on the bad line may break off only now, and nobody has asked for the same as long as it was on its way. What
+  // has just been asked can, too: some phones say a moment too early that the network is back
   const pictures = Array.from(document.images).filter(({ complete }) => !complete);
   const hanging = [...unanswered, ...pictures.map((picture) => picture.decode())];
   for (const answer of hanging) answer.catch(askAgainSoon);
-  askAgain();
 }
 
 /** Whoever lacks something from the server asks for it. */

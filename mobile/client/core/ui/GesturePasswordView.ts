@@ -7,7 +7,7 @@ import * as DrivesEndEvent from "../DrivesEndEvent";
 import * as GestureLock from "../GestureLock";
 import * as gesturePattern from "../gesturePattern";
 import { logout } from "../logout";
-import { getFailureMessage } from "../MyAsyncCallback";
+import { getFailureMessage, isLoginOver } from "../MyAsyncCallback";
 import * as MyRPC from "../MyRPC";
 import * as MySession from "../MySession";
 import * as PlaceHistory from "../PlaceHistory";
@@ -168,7 +168,7 @@ export class GesturePasswordView {
     // What the lock covers must not be seen while it slides away
     setTimeout(() => {
       this.onEnd();
-      if (failure) MessageDialog.announce(getFailureMessage(failure));
+      if (failure && !isLoginOver(failure)) MessageDialog.announce(getFailureMessage(failure));
     }, 500);
   }
 }
