@@ -16,6 +16,7 @@ test("a resident finds an answer by a word that stands only in its text, and com
   await page.getByRole("button", { name: "知道" }).tap();
   await page.getByText("多久之内要处理？").tap();
   await expect(page.getByText("逾期会加收滞纳金")).toBeVisible();
+  await expect(page.getByRole("button", { name: "查看更多" })).toHaveCount(0);
 
   await page.getByRole("button", { name: "搜索" }).tap();
   await untilOpen(page);

@@ -11,6 +11,7 @@ export abstract class GroupPicker extends PhoneView {
   private chosen: string | null | undefined;
   private readonly list = new PagedList<CarBrandInfo>(this, {
     load: (offset, answer) => (offset ? answer.onSuccess([]) : this.fetch(answer)),
+    hasMore: () => false,
     idOf: ({ name }) => name,
     draw: (groups) => html`<div class="ui-group">${groups.filter(hasEntries).map((group) => this.part(group))}</div>`,
     endText: "",

@@ -32,6 +32,7 @@ export class SetupKnowSearchView extends PhoneView {
   private readonly open = this.left?.open ?? new Set();
   private readonly list = new PagedList<Knowledge>(this, {
     load: (offset, answer) => (offset ? answer.onSuccess([]) : this.ask(answer)),
+    hasMore: () => false,
     idOf: ({ id }) => id,
     draw: (questions) => this.draw(questions),
     endText: "",
