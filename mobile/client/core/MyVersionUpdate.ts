@@ -16,6 +16,8 @@ export function findNewer(answer: AsyncCallback<string | null>) {
 
 /** Offers a newer version of the app if there is one. Only a user who asked hears that there is none, or no answer. */
 export function checkVersion(asked: boolean) {
+  // Who sees nothing happen taps again, and would be asked again
+  if (asked) MessageDialog.progress("信息加载中...");
   const answer = asked
     ? new MyAsyncCallback<string | null>(
         (url) => (url?.trim() ? offer(url) : MessageDialog.alert("当前为最新版本！")),

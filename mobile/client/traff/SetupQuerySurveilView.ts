@@ -7,6 +7,7 @@ import * as PlaceHistory from "../core/PlaceHistory";
 import { HomePlace, TraffPlace, UserPlace } from "../core/places";
 import * as SimpleActivityManager from "../core/SimpleActivityManager";
 import * as UsageStats from "../core/UsageStats";
+import * as MessageDialog from "../core/ui/MessageDialog";
 import * as Toast from "../core/ui/Toast";
 import { VehicleQueryView } from "./VehicleQueryView";
 
@@ -52,6 +53,7 @@ export class SetupQuerySurveilView extends VehicleQueryView {
 /** Who has saved none yet begins with the form. The list tells what is wrong when nobody knows them. */
 function openOwnVehicles() {
   const open = (view: "SetupVehListView" | "SetupAddVehView") => MyFactoryImpl.goTo(new TraffPlace(view));
+  MessageDialog.loading();
   MySession.needUserList(
     "vehicles",
     new MyAsyncCallback(

@@ -47,7 +47,7 @@ export function collectVehicle(request: QuerySurveilRequest) {
 
 /** Takes a saved vehicle out of the account; `step` runs before the screen draws those that are left. */
 export function deleteVehicle(id: number | null, step = () => {}) {
-  MessageDialog.progress("删除中...");
+  MessageDialog.progress("收藏车辆删除中...");
   const take = (user: UUser | null) => {
     if (!user) return;
     step();

@@ -12,6 +12,8 @@ import * as Toast from "../core/ui/Toast";
 import * as FieldCheck from "../core/util/FieldCheck";
 import { bindLicence } from "./bindLicence";
 
+const waiting = "驾驶证、档案编号修改中...";
+
 /** Changes the licence of an account: once its number, or the archive number alone when the user is verified. */
 export class SetupModifyDabmView extends PhoneView {
   override readonly instead = findPlaceInstead();
@@ -51,7 +53,7 @@ export class SetupModifyDabmView extends PhoneView {
     const isOther = licence.jszh !== user?.jszh;
     if (isOther && user?.jszFlag === "1") return MessageDialog.alert("您已修改过一次驾驶证信息，无法再次修改。");
     if (!isOther && licence.dabh === user?.dabh) return this.leave();
-    const texts = { waiting: "驾驶证、档案编号修改中...", refused: "修改档案编号失败！" };
+    const texts = { waiting, refused: "修改档案编号失败！" };
     bindLicence(licence, texts, () => this.noteChange());
   }
 
@@ -67,6 +69,7 @@ export class SetupModifyDabmView extends PhoneView {
       MySession.changeUser({ jszFlag: "1" });
       finish();
     };
+    MessageDialog.progress(waiting);
     MyRPC.getUserRemoteService().modifyUserJszStatus(String(user.userId), new MyAsyncCallback(note));
   }
 
