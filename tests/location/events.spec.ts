@@ -123,8 +123,10 @@ test("a voice is heard until it ends, or until a second tap", async ({ page }) =
   const panel = button(page, "停止播报");
   await mark(page, "语音").tap();
   await expect(panel).toContainText(/00:0\d/);
+  await setPhone(page, { network: false });
   await mark(page, "语音").tap();
   await expect(panel).toBeHidden();
+  await setPhone(page, { network: true });
   await mark(page, "语音").tap();
   await expect(panel).toBeVisible();
   await pressBack(page);

@@ -164,3 +164,20 @@ test("where the map can't load, the back key leads home", async ({ page }) => {
   await page.keyboard.press("Escape");
   await expect(page).toHaveURL(addressOf("SetupHomeView"));
 });
+
+test("who looks at another district while the line fails finds the roads around him again", async ({ page, clock }) => {
+  const untilThere = (check: () => Promise<unknown>) =>
+    expect(async () => {
+      await clock.runFor(1000);
+      await check();
+    }).toPass();
+  const seeSigns = () => expect(signs(page).first()).toBeVisible({ timeout: 100 });
+  await logIn(page);
+  await openMap(page);
+  await untilThere(seeSigns);
+  await nextCall(page, { method: "getAllRoadLineInfo", reply: { status: 500, text: "" } });
+  for (let i = 0; i < 9; i++) await swipe(page, [370, 560], [20, 450]);
+  await untilThere(async () => expect(await waitingOrders(page)).toBe(0));
+  await locateButton(page).tap();
+  await untilThere(seeSigns);
+});

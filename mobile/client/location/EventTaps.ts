@@ -93,8 +93,9 @@ export class EventTaps {
     panel.show();
   }
 
-  /** The user's own voice is still on the phone. */
+  /** A second tap on the same mark ends it. The user's own voice is still on the phone. */
   private play(voice: VoicePlayer, event: RoadEvent, mark: MapApi.Marker) {
+    if (voice.isPlaying(mark)) return voice.stop();
     if (event instanceof MyEventPointReleaseInfo) return voice.play(event.picture ?? "", mark);
     if (!MyPhoneHandlerManager.isOnline) return Toast.show("网络不好，请检查网络", 2000);
     NativeBridge.fetchVoiceFile(voiceAddress(event), (source) => {

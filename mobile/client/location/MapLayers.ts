@@ -80,6 +80,7 @@ export class MapLayers implements MapMenu {
           new MyAsyncCallback(
             (terminals) => isOn() && this.draw(terminals.map((terminal) => this.terminalMark(terminal))),
           ),
+          MobileConstants.regionCode,
         ),
     },
   ];
@@ -236,7 +237,8 @@ export class MapLayers implements MapMenu {
     const mark = new MapApi.Marker(terminal.point, icon, terminal.name, ABOVE_EVENTS);
     mark.onClick(() => {
       UsageStats.trackEvent("路上", "点击", "路上-附近终端标记查看");
-      this.open(mark, 600, (map) => openInfoWindow(map, mark, terminalText(terminal)));
+      const text = terminalText(terminal, () => this.hideWindow());
+      this.open(mark, 600, (map) => openInfoWindow(map, mark, text));
     });
     return mark;
   }
@@ -266,8 +268,13 @@ async function findHotSpot({ wfdz, counts, city }: GfwtAddress): Promise<HotSpot
   return point && { point, wfdz, counts };
 }
 
-const terminalText = ({ name, address, hours }: Terminal) => html`
-  <div class="traff_popupPanel_font16"><b>${name}</b></div>
+const terminalText = ({ name, address, hours }: Terminal, close: () => void) => html`
+  <div class="traff_popupPanel_font16 horizontal align_c">
+    <b class="boxflex1">${name}</b>
+    <button type="button" class="ui-touch" aria-label="关闭" @click=${close}>
+      <img src=${picture("images/2.0/lsh/guanbi.png")} width="18" height="18" alt="" />
+    </button>
+  </div>
   <div class="traff_popupPanel_font16">
     地址：${address}<br />开放时间：${["工作日", "周六", "周日"].map((day, i) => html`<br />${day}：${hours[i] || "不开放"}`)}
   </div>`;

@@ -28,7 +28,7 @@ export class RoadSpeedLayerUtil {
   private readonly map: MapApi.CityMap;
   private readonly overlays: OverlayLayer;
   private areas: AllRoadInfo[] = [];
-  /** The middle of the map when the server last answered everything. */
+  /** The middle of the map when the server last answered everything that is shown. */
   private answeredFor: MapApi.Point | undefined;
   private isLooking = false;
   private isStopped = false;
@@ -57,10 +57,9 @@ export class RoadSpeedLayerUtil {
       const named = (areas ?? []).filter((area) => area !== null);
       this.show(named);
       const isAnswered = await RoadSpeedDB.load(named);
-      if (isAnswered) {
-        this.show(named);
-        this.answeredFor = middle;
-      }
+      if (isAnswered) this.show(named);
+      // Without an answer something is missing here, and also where he was before
+      this.answeredFor = isAnswered ? middle : undefined;
     }
     this.isLooking = false;
   }

@@ -52,7 +52,7 @@ export class RoadStatePanel {
     this.release = coverPage(() => this.close());
     this.draw();
     document.body.append(this.element);
-    this.element.querySelector("button")?.focus();
+    this.element.querySelector("button")?.focus({ preventScroll: true });
     this.askNumbers();
   }
 

@@ -20,7 +20,7 @@ export class SetupRoadRescueView extends HelpView {
   override init() {
     super.init();
     const keep = (phoneno: string | null) => {
-      if (!phoneno || !/^[\d+-]+$/.test(phoneno)) return;
+      if (!phoneno || !/^[\d+,-]+$/.test(phoneno)) return;
       this.newNumber = phoneno;
       LocalRecordStore.save(LastRoadRescuePhoneNo, LastRoadRescuePhoneNo.of({ phoneno }));
     };

@@ -21,11 +21,13 @@ export class VoicePlayer {
     screen.every(1000, () => this.count());
   }
 
-  /** The address may name a file of the phone. A second tap on the same mark ends it. */
+  isPlaying(mark: Marker) {
+    return mark === this.playing?.mark;
+  }
+
+  /** The address may name a file of the phone. */
   play(address: string, mark: Marker | undefined) {
-    const isSecondTap = mark !== undefined && mark === this.playing?.mark;
     this.stop();
-    if (isSecondTap) return;
     mark?.setIcon(icon("bofangztB"));
     const stopSound = playSound(address, {
       onStart: (seconds) => {

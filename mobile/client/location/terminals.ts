@@ -8,13 +8,14 @@ import { TerminalInfo } from "./TerminalInfo";
 
 export type { Terminal };
 
-export function loadTerminals(city: string, answer: AsyncCallback<Terminal[]>) {
+/** The server knows a city by its name and by its region code. */
+export function loadTerminals(city: string, answer: AsyncCallback<Terminal[]>, code = city) {
   const stored = LocalRecordStore.load(TerminalInfo, { city });
   if (stored?.infos?.trim() && stored.lastModified && DateUtil.isSameDay(stored.lastModified, new Date())) {
     answer.onSuccess(readTerminals(stored.infos));
     return;
   }
-  MyRPC.getTraffRemoteService().getAddrssInfo(city, {
+  MyRPC.getTraffRemoteService().getAddrssInfo(code, {
     onSuccess(infos) {
       LocalRecordStore.save(TerminalInfo, TerminalInfo.of({ infos }), { city });
       answer.onSuccess(readTerminals(infos ?? ""));
