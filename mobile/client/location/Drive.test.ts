@@ -42,10 +42,12 @@ test("what the phone has not measured comes from the way driven", () => {
   const recorded = drive(1);
   recorded.take(at(100, 10));
   recorded.take(at(50, 20, { speed: 7, heading: 170 }));
+  recorded.take(at(50, 51)); // stands still
   expect(recorded.points.map(({ heading, speed }) => [heading, speed && Math.round(speed)])).toEqual([
     [null, null],
     [0, 10],
     [170, 7],
+    [-1, 0],
   ]);
   expect(recorded.distance).toBeCloseTo(150, 0);
 });

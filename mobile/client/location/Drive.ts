@@ -115,7 +115,7 @@ export class Drive {
     if (last) {
       const { metres, seconds } = wayBetween(last, point);
       if (!isMeasured) point.heading = bearingBetween(last, point);
-      if (point.speed === null || point.speed < 0) point.speed = metres / seconds || null;
+      if (point.speed === null || point.speed < 0) point.speed = metres / Math.max(1, seconds);
       this.distance = (this.distance ?? 0) + metres;
     }
     this.points.push(point);

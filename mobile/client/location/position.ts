@@ -56,14 +56,13 @@ interface Follower {
 /** Each with the moment when there was a position for it. */
 const followers = new Map<Follower, number>();
 
-/** When `elapsed` was 0, by the phone's clock as it stood when the drive began. */
+/** When `elapsed` was 0, by the phone's clock as it stood when the watch began: one drive can end where the next begins. */
 let zero = Date.now() - elapsed();
 /** The time for a drive: it goes on evenly, though that clock may be put right meanwhile. */
 const now = () => new Date(zero + elapsed());
 
 /** Gives it every usable position, until the answered function is called. */
 export function follow(follower: Follower) {
-  if (!followers.size) zero = Date.now() - elapsed();
   followers.set(follower, elapsed());
   startWatch();
   return () => {
@@ -85,6 +84,7 @@ let firstFixTime: number | undefined;
 /** Begins to watch the position, unless that is done already. */
 export function startWatch() {
   if (unwatch) return;
+  zero = Date.now() - elapsed();
   const stop = new BaiduGeolocation().watchPosition({
     onSuccess: takePosition,
     onFailure: ({ code }) => onWatchError(code),

@@ -88,9 +88,8 @@ function onTurn(trip: Drive) {
   else if (checkNetwork()) sendNews(trip, share);
 }
 
-/** The trip's name for the link that somebody gets; nothing when the trip has ended, or somebody has it already. */
+/** The trip's name for the link that somebody gets; nothing when the trip has ended. */
 export function takeLinkName() {
-  if (hasLink) return;
   hasLink = true;
   return sharing?.lineId;
 }
