@@ -47,6 +47,16 @@ test("the first visit begins with a guide, and the next day keeps the list of th
   await expect(button(page, /点一个路口/)).toHaveCount(0);
 });
 
+test("a district that opens below a long one stays in sight, and is the only one open", async ({ page }) => {
+  const crossings = (district: string) =>
+    Array.from({ length: 40 }, (_, no) => ({ district, districtPinYin: district, tag: `${district}${no}` }));
+  const stored = { lastModified: String(Date.now()), addressAndDeviceInfo: [..."ABCD"].flatMap(crossings) };
+  await store(page, { 'DeviceInfo.{"addressAndDeviceInfo":[]}': JSON.stringify(stored) });
+  await openList(page, "B");
+  await expect(listed(page, "B0")).toBeInViewport();
+  await expect(listed(page, "A0")).toBeHidden();
+});
+
 test("points are taken once a day, and only where a crossing costs some", async ({ page }) => {
   await logIn(page);
   await openList(page);

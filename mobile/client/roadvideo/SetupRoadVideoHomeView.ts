@@ -136,8 +136,8 @@ export class SetupRoadVideoHomeView extends PhoneView {
       <div class="ui-group">
         ${districts.map(
           (district) => html`
-            <details class="ui-question" name="district" ?open=${district === opened}>
-              <summary class="ui-row">${district.name}<i class="icon_arrow"></i></summary>
+            <details class="ui-question" ?open=${district === opened}>
+              <summary class="ui-row" @click=${closeOthers}>${district.name}<i class="icon_arrow"></i></summary>
               <div>
                 ${district.crossings.map(
                   (crossing) => html`
@@ -172,7 +172,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
       const { visit } = this;
       const answer = new MyAsyncCallback(() => {
         track("jtlkDelete");
-        visit.roads = visit.roads.filter((other) => other !== road);
+        visit.roads = visit.roads.filter(({ id }) => id !== road.id);
         restTaps();
         this.update();
       });
@@ -234,6 +234,14 @@ export class SetupRoadVideoHomeView extends PhoneView {
   private askForLogin() {
     MessageDialog.alert("登录超时,请重新登录...", () => this.goTo(new UserPlace("SetupLoginView")));
   }
+}
+
+/** One district at most is open. Older browsers don't see to that themselves, and none keeps the tapped one in sight. */
+function closeOthers({ currentTarget }: Event) {
+  const heading = currentTarget as HTMLElement;
+  for (const district of heading.closest(".ui-group")?.querySelectorAll("details") ?? [])
+    district.open &&= district.contains(heading);
+  heading.scrollIntoView({ block: "nearest" });
 }
 
 const isRefusal = (failure: unknown) => failure instanceof WebTransException;
