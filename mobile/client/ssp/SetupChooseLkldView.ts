@@ -19,6 +19,7 @@ export class SetupChooseLkldView extends PhoneView {
   private sections: readonly RoadDetail[] | undefined;
 
   override init() {
+    this.leadBackTo(new CameraPlace("SetupPwtView"));
     this.setHeaderCenter(headerSearch("请输入路段名称", (text) => this.search(text)));
   }
 

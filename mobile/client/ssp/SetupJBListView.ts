@@ -46,9 +46,9 @@ export class SetupJBListView extends PhoneView {
     if (!MySession.user) return;
     this.list.rows = LocalRecordStore.load(LocalSsprecordInfo, this.userId)?.localSsprecord ?? [];
     this.list.update();
-    const hasStored = this.list.rows.length > 0;
-    if (MyPhoneHandlerManager.isOnline || !hasStored) this.list.load();
-    else this.own(MyPhoneHandlerManager.addOnlineHandler(() => this.isFresh || this.list.load()));
+    if (MyPhoneHandlerManager.isOnline || !this.list.rows.length) this.list.load();
+    // On a bad line the list can come without the address of its photos
+    this.own(MyPhoneHandlerManager.addOnlineHandler(() => (this.isFresh ? this.findPhotos() : this.list.load())));
   }
 
   override onLoad() {

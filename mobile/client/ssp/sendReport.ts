@@ -25,6 +25,7 @@ export function sendReport(report: ParkingReport) {
   const onAccepted = ({ status }: FormAnswer) => {
     const refusal = refusals[status ?? 0];
     if (refusal) return MessageDialog.alert(refusal);
+    MySession.expectNews();
     // He may have corrected it meanwhile, or begun the next one
     const started = startedReport.get();
     const isSame = started !== undefined && isSameForm(toForm(started), form);

@@ -25,7 +25,7 @@ export class SetupMiravSspListDetailView extends PhoneView {
   protected override readonly next = ["SetupMiravSspPictureView"] as const;
   private readonly type = shownType.get() ?? MiravEventType.拥堵;
   private readonly left = leftSnapshots.take();
-  /** Newer ones are on their way. */
+  /** Newer ones are on their way, or couldn't be fetched. */
   private isBehind = false;
   private readonly list: PagedList<MiravEventPoint> = new PagedList<MiravEventPoint>(this, {
     // How long a page is, the server alone knows: behind an empty one there is nothing more
@@ -34,7 +34,7 @@ export class SetupMiravSspListDetailView extends PhoneView {
       const oldest = offset ? this.list.rows.at(-1) : undefined;
       fetchSnapshots(this.type, oldest ? "older" : "newer", oldest, answer);
     },
-    refresh: () => this.fetchNewer(),
+    refresh: () => this.fetchNewer(reportFailure),
     idOf: ({ id }) => id,
     draw: (snapshots) => this.thumbnails(snapshots),
     emptyText: `您未使用过Miravin后视镜上传过${this.type.name}照片`,
@@ -58,7 +58,7 @@ export class SetupMiravSspListDetailView extends PhoneView {
     this.list.update();
     this.list.start();
     const isBehind = this.left?.isBehind ?? true;
-    if (isBehind && this.list.rows.length && MyPhoneHandlerManager.isOnline) this.fetchNewer();
+    if (isBehind && this.list.rows.length && MyPhoneHandlerManager.isOnline) this.fetchNewer(() => {});
   }
 
   protected override content() {
@@ -87,7 +87,7 @@ export class SetupMiravSspListDetailView extends PhoneView {
   }
 
   /** Page by page, until there is nothing newer: the newest come last. */
-  private async fetchNewer() {
+  private async fetchNewer(onFailure: (failure: unknown) => void) {
     const { list, type } = this;
     if (!list.rows.length) return list.load();
     if (!this.checkOnline()) return;
@@ -97,16 +97,16 @@ export class SetupMiravSspListDetailView extends PhoneView {
         const before = list.rows.length;
         list.rows = mergeSnapshots(list.rows, page);
         list.update();
-        if (list.rows.length > before) ask();
-        else resolve();
+        if (list.rows.length > before) return ask();
+        this.isBehind = false;
+        resolve();
       };
       const fail = (failure: unknown) => {
         resolve();
-        reportFailure(failure);
+        onFailure(failure);
       };
       const ask = () => fetchSnapshots(type, "newer", list.rows[0], new MyAsyncCallback(take, fail));
       ask();
     });
-    this.isBehind = false;
   }
 }

@@ -74,14 +74,14 @@ export class SetupMiravSspPictureView extends PhoneView {
   }
 
   private async showPlace() {
+    const map = await this.panel.open(this);
+    // Only now: who looks for the address while the map is still on its way finds none on a slow line
     const { lng, lat, direction } = this.snapshot;
-    const point = lng === null || lat === null ? undefined : MapApi.newPoint(lng, lat);
-    if (point)
-      MapApi.getLocation(point).then((found) => {
+    if (lng !== null && lat !== null)
+      MapApi.getLocation(MapApi.newPoint(lng, lat)).then((found) => {
         this.address = `${found?.address ?? ""}${directionText(direction)}`;
         this.update();
       });
-    const map = await this.panel.open(this);
     map.addProviderLogo(0);
     map.setMinZoom(5);
     map.disableDragging();
