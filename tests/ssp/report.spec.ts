@@ -3,7 +3,7 @@ import type * as parkingReport from "../../mobile/client/ssp/parkingReport";
 import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
 import { TraffRemoteService } from "../../mobile/shared/TraffRemoteService";
 import { past } from "../../server/cityTime";
-import { addressOf, expect, pressBack, setPhone, submitLogin, takePictures, tapTwice, test, tile } from "../app";
+import { addressOf, expect, pressBack, setPhone, submitLogin, swipe, takePictures, tapTwice, test, tile } from "../app";
 import { changeUser } from "../changeUser";
 import { openSample, untilOpen } from "../openSample";
 import { callServer, logIn, nextCall, stateOf, tell } from "../server";
@@ -279,6 +279,8 @@ test("reports come ten by ten, and stand there without a network", async ({ page
 
   await reports.first().getByRole("button", { name: "查看第2张照片" }).tap();
   await expect(page.getByRole("img", { name: "第2张，共3张" })).toBeInViewport();
+  await swipe(page, [340, 400], [60, 400]);
+  await expect(page.getByRole("img", { name: "第3张，共3张" })).toBeInViewport({ ratio: 0.9 });
   await pressBack(page);
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await setPhone(page, { network: false });
