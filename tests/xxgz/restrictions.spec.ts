@@ -90,6 +90,13 @@ test("a control is opened, and the list stands there as before", async ({ page }
   await expect(part(page, "允许通行")).toBeVisible();
 });
 
+test("a guest who comes by an address reads what his city restricts", async ({ page }) => {
+  await openSample(page, "SetupLimitView");
+  await expect(page.getByRole("button", { name: "滨江东路路面维修" })).toBeVisible();
+  await page.getByRole("button", { name: "桥梁限行" }).tap();
+  await expect(page.getByText(/今天是\d\d号,[单双]号限行/)).toBeVisible();
+});
+
 test("a detail without its control leads to the list", async ({ page }) => {
   await page.goto(addressOf("SetupLimitDetailView"));
   await expect(page).toHaveURL(/SetupQueryLimitByAreaView/);

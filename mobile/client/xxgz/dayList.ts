@@ -1,3 +1,4 @@
+import { cityName } from "../core/MobileConstants";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { type LeftList, PagedList } from "../core/ui/PagedList";
@@ -25,7 +26,8 @@ interface Options {
 export const dayList = (screen: PhoneView, { load, draw, left }: Options) =>
   new PagedList<DayAnswer>(screen, {
     load: (_, callback) =>
-      load(MySession.getCurrentCity(), (day) => ({
+      // A guest who comes by an address has no city yet
+      load(MySession.getCurrentCity() ?? cityName, (day) => ({
         onSuccess: (answer) => callback.onSuccess(answer && [{ day, answer }]),
         onFailure: (failure) => callback.onFailure(failure),
       })),

@@ -6,7 +6,7 @@ const control = { title: "路面维修", startdate: "2024-05-10", enddate: null,
 const answer = [
   {
     3: { permits: ["Oskelbrug", "Larrowbrug"], prohibits: ["Hennetbrug$7:00<br/>至22:00$公交车除外", "null"] },
-    4: { permits: null, prohibits: "null", detouradvice: "请绕行Oskeltunnel,null" },
+    4: { permits: null, prohibits: "null", detouradvice: "请绕行<br/>Oskeltunnel,null" },
   },
   { Larrowbrug: "2,4$7:00-22:00", Oskelbrug: "1,3,5$", Hennetbrug: "", Oskelbrug2: "单号", 柳桥: "3" },
   { 1: { title: "桥面检查" }, 0: control },

@@ -68,14 +68,15 @@ export function findDayRule(answer: Answer) {
 export function readDigitRule(answer: Answer, digit: string) {
   const rule = readMap(readMap(answer?.[0], "json")?.get(digit));
   if (!rule?.size) return;
+  const listOf = (name: string) => readList(rule.get(name)?.replaceAll("<br/>", ""));
   return {
-    permits: readList(rule.get("permits")),
+    permits: listOf("permits"),
     /** The crossings with the hours and exceptions. */
-    prohibits: readList(rule.get("prohibits")?.replaceAll("<br/>", "")).map((item) => {
+    prohibits: listOf("prohibits").map((item) => {
       const [name = "", ...details] = item.split("$").map(readText);
       return { name, details: details.filter(Boolean) };
     }),
-    detouradvice: readList(rule.get("detouradvice")),
+    detouradvice: listOf("detouradvice"),
   };
 }
 
