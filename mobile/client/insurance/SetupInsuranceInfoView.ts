@@ -7,6 +7,7 @@ import * as MyRPC from "../core/MyRPC";
 import { InsurancePlace } from "../core/places";
 import { Asked } from "../core/ui/Asked";
 import { facts } from "../core/ui/facts";
+import { telAddress } from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
 import { openedQuote } from "./insuranceSlots";
 import { MyInsuranceUserView } from "./MyInsuranceUserView";
@@ -30,7 +31,7 @@ export class SetupInsuranceInfoView extends MyInsuranceUserView {
     const number = this.quote?.insurePhone;
     if (number) {
       this.setHeaderRight(html`
-        <a class="ui-header_icon" href="tel:${number}" aria-label="打电话">
+        <a class="ui-header_icon" href=${telAddress(number)} aria-label="打电话">
           <img src=${picture("images/bx/tel.png")} width="23" height="23" alt="" />
         </a>`);
     }

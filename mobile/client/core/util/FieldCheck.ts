@@ -60,6 +60,9 @@ export const spaceEvery4 = (text: string) => text.replace(/.{4}/gsu, "$& ");
 /** The same as people write it: "6222 0012 3456". */
 export const groupBy4 = (text: string) => (isBlank(text) ? text : spaceEvery4(text).trim());
 
+/** The address of a link that calls a number. What a server's text holds beside the number stays out of it. */
+export const telAddress = (number: string) => `tel:${number.replace(/[^\d+,-]/g, "")}`;
+
 /** A "yyyy-MM-dd HH:mm:ss" time without its seconds. */
 export const cutTo16 = (text: string) => text.slice(0, 16);
 
