@@ -88,6 +88,7 @@ test("a decided fine is paid with a card that isn't in the account", async ({ pa
   await expect(page.getByText("请输入正确的银行卡号!")).toBeVisible();
   await button(page, "确定").tap();
   await page.getByLabel("银行卡号").fill("6200000000000005");
+  await expect(page.getByLabel("银行卡号")).toHaveValue("6200 0000 0000 0005");
   await takePictures(page, "older-typed-card");
   await button(page, "下一步").tap();
   await expect(page.getByText("交易成功")).toBeVisible();

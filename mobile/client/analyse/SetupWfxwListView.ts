@@ -85,7 +85,9 @@ export class SetupWfxwListView extends PhoneView {
   private card(violation: WfxwDetailInfo) {
     const past = fromPast(violation);
     const opening = { toggle: () => this.open(violation) };
-    return violationCard(closedHead(past, this.tab === decided), closedLines(past, true), { opening });
+    // As it comes, like in the violation's own screen
+    const fine = trimToEmpty(violation.fkje) || "-";
+    return violationCard(closedHead(past, this.tab === decided, fine), closedLines(past, true), { opening });
   }
 
   private open(violation: WfxwDetailInfo) {

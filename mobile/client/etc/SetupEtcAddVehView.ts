@@ -9,6 +9,7 @@ import { keepTyped } from "../core/ui/keepTyped";
 import { MDateBox } from "../core/ui/MDateBox";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
+import { queryLabel } from "../core/ui/queryLabel";
 import { ValidateCodeBox } from "../core/ui/ValidateCodeBox";
 import { foundAccount } from "./tollQuery";
 
@@ -32,7 +33,7 @@ export class SetupEtcAddVehView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad" @submit=${() => this.query()}>
         ${car.plate.element}${car.type.element}${registered.element}${captcha.element}
-        <button class="ui-button">进行查询</button>
+        <button class="ui-button">${queryLabel("进行查询")}</button>
       </form>`;
   }
 

@@ -94,7 +94,7 @@ function sumRow({ summary, years }: TollOffer, amount: number) {
         ({ year, amountDue, ticketFee, lateFee }) =>
           [
             `欠费年份 ${year}年`,
-            html`${yuan(amountDue)}<div class="etc_year_parts"><span>年票金额${yuan(ticketFee)}</span><span>滞纳金${yuan(lateFee)}</span></div>`,
+            html`应缴金额 ${yuan(amountDue)}<div class="etc_year_parts"><span>年票金额${yuan(ticketFee)}</span><span>滞纳金${yuan(lateFee)}</span></div>`,
           ] as const,
       )
     : [...accountFacts(summary), ["年优惠票", yuan(summary.annualTicketFee)] as const];

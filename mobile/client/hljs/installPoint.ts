@@ -4,8 +4,17 @@ import { html, nothing } from "lit-html";
 import type { MiravInstallPoint } from "../../shared/model/hljs/MiravInstallPoint";
 import { facts } from "../core/ui/facts";
 import * as MPopinDialog from "../core/ui/MPopinDialog";
+import { telAddress } from "../core/util/FieldCheck";
+import { picture } from "../resources/picture";
 
 const hint = "去安装点之前，请先电话预约，以确认安装点是否有您的车型需要的安装支架。";
+
+const callButton = (phone: string) => html`
+  <div class="ui-pad">
+    <a class="ui-button" href=${telAddress(phone)}>
+      <span class="ui-button_label"><img src=${picture("images/bx/tel.png")} width="20" height="20" alt="" />${phone}</span>
+    </a>
+  </div>`;
 
 type Point = Pick<MiravInstallPoint, "name" | "locationName" | "workTime" | "phone">;
 
@@ -24,7 +33,7 @@ export function showInstallPoint({ name, locationName, workTime, phone }: Point)
           ],
           "mirror_point",
         )}
-        ${phone ? html`<div class="ui-pad"><a class="ui-button" href="tel:${phone}">${phone}</a></div>` : nothing}
+        ${phone ? callButton(phone) : nothing}
       </div>`,
   );
 }

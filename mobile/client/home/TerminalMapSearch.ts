@@ -8,7 +8,7 @@ import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { MListBox } from "../core/ui/MListBox";
 import type { PhoneView } from "../core/ui/PhoneView";
-import { picture } from "../resources/picture";
+import { queryLabel } from "../core/ui/queryLabel";
 
 /** What the next form begins with. */
 let selectedIndex = 0;
@@ -36,9 +36,7 @@ export class TerminalMapSearch {
         ${this.district.element}
       </div>
       <button type="button" class="ui-button TerminalMapSearch-button-background" @click=${() => this.search()}>
-        <span class="TerminalMapSearch-button">
-          <img src=${picture("images/core/search.png")} width="20" height="20" alt="" />查询终端机网点
-        </span>
+        ${queryLabel("查询终端机网点")}
       </button>`;
   }
 

@@ -94,7 +94,7 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
         ${section("优惠活动", offers, "ui-group", "暂无优惠活动")}
       </div>
       ${actionBar(
-        html`<span class="insure_send"><img src=${picture("images/core/fs.png")} width="22" height="22" alt="" />发送消息</span>`,
+        html`<span class="ui-button_label"><img src=${picture("images/core/fs.png")} width="22" height="22" alt="" />发送消息</span>`,
         () => this.writeTo(manager),
       )}`;
   }

@@ -2,6 +2,9 @@ import * as SharedUtil from "../../shared/SharedUtil";
 import { MTextBox } from "../core/ui/MTextBox";
 import { groupBy4 } from "../core/util/FieldCheck";
 
+/** As it stands on the card, and no longer than any. */
+const group = (text: string) => groupBy4(text.replace(/\s/g, "").slice(0, 19));
+
 /** A form's row for the number of a bank card, in the groups in which it stands on the card. */
 export class CardNumberBox {
   private readonly field = new MTextBox({
@@ -9,9 +12,17 @@ export class CardNumberBox {
     type: "tel",
     // Whoever copies it may bring blanks
     maxLength: 24,
-    format: (text) => groupBy4(text.replace(/\s/g, "").slice(0, 19)),
+    format: group,
   });
   readonly element = this.field.element;
+
+  constructor() {
+    this.element.addEventListener("input", (event) => {
+      const { value, selectionEnd } = event.target as HTMLInputElement;
+      // Who corrects a digit in the middle stays there
+      if (selectionEnd === value.length && !(event as InputEvent).isComposing) this.field.setText(group(value));
+    });
+  }
 
   /** The digits alone. */
   getText() {

@@ -39,6 +39,7 @@ export class SetupExaminedAddrMap extends PhoneView {
     if (!station) return nothing;
     return html`
       <section class="ui-row">
+        <img src=${picture("images/traff/jdc/station.png")} width="35" height="35" alt="" />
         <div><b>${stationName(station)}</b><span class="ui-sub">地址：${station.address}</span></div>
       </section>
       ${mapWithTools(this.panel, this.map)}`;

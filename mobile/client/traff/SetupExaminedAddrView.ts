@@ -5,6 +5,7 @@ import { TraffPlace } from "../core/places";
 import { PagedList } from "../core/ui/PagedList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { tabs } from "../core/ui/tabs";
+import { picture } from "../resources/picture";
 import { leftStations, mappedStation, stationName } from "./stations";
 
 /** The tabs, and under which name the server has their stations. */
@@ -47,6 +48,7 @@ export class SetupExaminedAddrView extends PhoneView {
   private row(station: AddressLables) {
     return html`
       <button type="button" class="ui-row" @click=${() => this.open(station)}>
+        <img src=${picture("images/traff/jdc/station.png")} width="35" height="35" alt="" />
         <span class="boxflex1">${stationName(station)}<span class="ui-sub">${station.address}</span></span>
         <i class="icon_arrow"></i>
       </button>`;

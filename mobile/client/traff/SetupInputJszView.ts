@@ -10,6 +10,7 @@ import { keepTyped } from "../core/ui/keepTyped";
 import { LicenceFields } from "../core/ui/LicenceFields";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
+import { queryLabel } from "../core/ui/queryLabel";
 import { ValidateCodeBox } from "../core/ui/ValidateCodeBox";
 import { jszQuery, otherLicence } from "./jszQuery";
 import {
@@ -45,7 +46,7 @@ export class SetupInputJszView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad" @submit=${() => this.query()}>
         ${this.licence.elements}${this.captcha.element}
-        <button class="ui-button">进行查询</button>
+        <button class="ui-button">${queryLabel("进行查询")}</button>
         <p class="register_tip">提示：${hint}</p>
       </form>`;
   }

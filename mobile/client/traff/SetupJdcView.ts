@@ -12,8 +12,9 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
 import { noDataPanel } from "../core/ui/placeholders";
+import { queryLabel } from "../core/ui/queryLabel";
 import * as DateUtil from "../core/util/DateUtil";
-import { picture } from "../resources/picture";
+import { type PictureName, picture } from "../resources/picture";
 import { countInspection } from "./counters";
 import { addsVehicle, listVehicle } from "./listed";
 import { deleteVehicle, groupVehicles, requestOf } from "./savedVehicles";
@@ -43,12 +44,12 @@ export class SetupJdcView extends PhoneView {
       <div class="ui-scroll ui-pad">
         ${this.list?.draw((vehicles) => this.cards(vehicles))}
         <div class="ui-group">
-          ${row("年检点位置", "机动车年检检验点位置", () => {
+          ${row("images/traff/jdc/station.png", "年检点位置", "机动车年检检验点位置", () => {
             count("jdcAnnualloaction");
             leftStations.take();
             this.goTo(new TraffPlace("SetupExaminedAddrView"));
           })}
-          ${row("年检收费标准", "预约年检工位及收费标准", () => {
+          ${row("images/user/payments.png", "年检收费标准", "预约年检工位及收费标准", () => {
             count("jdcCharge");
             this.goTo(new TraffPlace("SetupRateStandardView"));
           })}
@@ -94,7 +95,7 @@ export class SetupJdcView extends PhoneView {
           summary && ["未处理的交通违法", `共${summary.count}笔, 总扣${summary.score}分`],
           summary?.lastModified ? ["查询日期", DateUtil.format("yyyy-MM-dd", summary.lastModified)] : undefined,
         ])}
-        <div class="jdc_ask"><button type="button" class="ui-button" @click=${ask}>交通违法查询</button></div>
+        <div class="jdc_ask"><button type="button" class="ui-button" @click=${ask}>${queryLabel("交通违法查询")}</button></div>
       </section>`;
   }
 
@@ -126,7 +127,8 @@ export class SetupJdcView extends PhoneView {
 
 const count = (what: string) => UsageStats.trackEvent("机动车业务", "onclick", what);
 
-const row = (title: string, text: string, open: () => void) => html`
+const row = (icon: PictureName, title: string, text: string, open: () => void) => html`
   <button type="button" class="ui-row" @click=${open}>
+    <img src=${picture(icon)} width="35" height="35" alt="" />
     <span class="boxflex1">${title}<span class="ui-sub">${text}</span></span><i class="icon_arrow"></i>
   </button>`;

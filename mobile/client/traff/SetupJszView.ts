@@ -9,6 +9,7 @@ import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import { noDataPanel } from "../core/ui/placeholders";
+import { queryLabel } from "../core/ui/queryLabel";
 import * as DateUtil from "../core/util/DateUtil";
 import { isBlank } from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
@@ -86,9 +87,10 @@ export class SetupJszView extends PhoneView {
       <div class="ui-scroll ui-pad ui-stack">
         ${licenceHead(this.request.jszh, this.licence?.xm, MySession.isRealNameUser() ? undefined : this.deleteButton())}
         ${this.state()}
-        <button type="button" class="ui-button" @click=${() => this.listViolations()}>交通违法查询</button>
+        <button type="button" class="ui-button" @click=${() => this.listViolations()}>${queryLabel("交通违法查询")}</button>
         <div class="ui-group">
           <button type="button" class="ui-row" @click=${() => this.askForOther()}>
+            <img src=${picture("images/user/licence.png")} width="35" height="35" alt="" />
             <span class="boxflex1">查询其他驾驶证<span class="ui-sub">扣分、清分周期</span></span><i class="icon_arrow"></i>
           </button>
         </div>

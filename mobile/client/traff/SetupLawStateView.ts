@@ -14,7 +14,7 @@ export class SetupLawStateView extends PhoneView {
     return html`
       <div class="ui-scroll ui-pad" tabindex="0">
         <article class="ui-card ui-pad ui-article">
-          <h2>法律声明</h2>
+          <h2 class="align_all">法律声明</h2>
           <p>
             本系统是${orgFullName}为方便机动车所有人自助处理交通违法而提供的便民服务。机动车所有人或者管理人可以通过本系统处理交通违法、缴纳罚款。
           </p>

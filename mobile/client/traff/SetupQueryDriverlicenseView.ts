@@ -69,7 +69,8 @@ export class SetupQueryDriverlicenseView extends PhoneView {
     const { wflx, wfjfs } = this.opened?.violation ?? {};
     const { sfzmhm = null, xm, ljjf = 0, cclzrq } = this.named?.answer ?? {};
     const [, month, day] = /^\d+-0?(\d+)-0?(\d+)/.exec(cclzrq ?? "") ?? [];
-    const takes = wflx === WflxEnum.已处罚的违法事实.code ? "该笔违法已记分" : `办理该笔违法需扣除驾驶证${wfjfs}分`;
+    const takes =
+      wflx === WflxEnum.已处罚的违法事实.code ? "该笔违法已记分" : `办理该笔违法需扣除驾驶证${wfjfs ?? "-"}分`;
     return html`
       ${licenceHead(sfzmhm, xm)}
       ${facts(

@@ -8,6 +8,7 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as WhereToFind from "../core/ui/WhereToFind";
+import { picture } from "../resources/picture";
 import { foundNotice } from "./punishBook";
 import { punishBookType } from "./violationQuery";
 
@@ -54,7 +55,11 @@ export class SetupQueryPunishBookView extends PhoneView {
     return html`
       <form class="ui-scroll ui-pad vertical" @submit=${() => this.query()}>
         ${this.number.element}${this.licenceEnd.element}
-        <p><button type="button" class="ui-link ui-touch" @click=${WhereToFind.showDecisionNumber}>找不到编号</button></p>
+        <p>
+          <button type="button" class="ui-link ui-touch horizontal align_c" @click=${WhereToFind.showDecisionNumber}>
+            找不到编号<img src=${picture("images/core/help.png")} width="24" height="24" alt="" />
+          </button>
+        </p>
         <button class="ui-button margin_top_10px ${isComplete ? "" : "ui-button_off"}" ?disabled=${!this.wasComplete}>查询办理</button>
       </form>`;
   }

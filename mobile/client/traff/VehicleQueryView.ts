@@ -11,6 +11,7 @@ import { keepTyped } from "../core/ui/keepTyped";
 import { MDateBox } from "../core/ui/MDateBox";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
+import { queryLabel } from "../core/ui/queryLabel";
 import { ValidateCodeBox } from "../core/ui/ValidateCodeBox";
 import * as DateUtil from "../core/util/DateUtil";
 import { listedVehicle, listVehicle } from "./listed";
@@ -67,7 +68,7 @@ export abstract class VehicleQueryView extends PhoneView {
           ${plate.element}${type.element}${this.day.element}${this.captcha.element}${this.collects ? code.element : nothing}
         </div>
         ${agreement("《法律声明》", this.agreed, toggle, read)}
-        <button class="ui-button" ?disabled=${!this.agreed}>交通违法查询</button>
+        <button class="ui-button" ?disabled=${!this.agreed}>${queryLabel("交通违法查询", this.agreed)}</button>
       </form>`;
   }
 

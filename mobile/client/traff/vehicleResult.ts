@@ -1,5 +1,6 @@
 import "./vehicles.css";
 import { html, nothing } from "lit-html";
+import { formatMoney } from "../../shared/money";
 import * as DateUtil from "../core/util/DateUtil";
 import type { VehicleSummary } from "./TraffSummary";
 
@@ -19,5 +20,5 @@ export const vehicleResult = (
     ${lastModified ? html`<span>更新:${DateUtil.formatMonthDayTime(lastModified)}</span>` : nothing}
   </span>
   <span class="car_sum">
-    <span>${countName}<b>${count}</b>笔</span><span>总扣<b>${score}</b>分</span><span>总金额<b>${amount}</b>元</span>
+    <span>${countName}<b>${count}</b>笔</span><span>总扣<b>${score}</b>分</span><span>总金额<b>${formatMoney(amount)}</b>元</span>
   </span>`;

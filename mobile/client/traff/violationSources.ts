@@ -26,8 +26,8 @@ type Answer = AsyncCallback<Found>;
 /** The violations of the other car that was asked for, or else of the user's current one. */
 export function findOfVehicle(answer: Answer) {
   const other = otherCar.get();
-  const take = ({ traffRecords, cllx, errCode }: QuerySurveilResponse) =>
-    answer.onSuccess({ violations: traffRecords ?? [], cllx, emptyText: errCode });
+  const take = ({ traffRecords, cllx }: QuerySurveilResponse) =>
+    answer.onSuccess({ violations: traffRecords ?? [], cllx, emptyText: "亲，您的车辆没有违法" });
   if (other?.answer) {
     // The next time it may be out of date
     otherCar.put({ request: other.request });

@@ -10,6 +10,7 @@ import { HomePlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
+import { picture } from "../resources/picture";
 import { leadsToSettings } from "./newPattern";
 import { passwordField } from "./passwordField";
 
@@ -36,7 +37,9 @@ export class SetupCheckLoginView extends PhoneView {
           <span class="widgetListItem_Label">手机号码</span><span class="widgetListItem_widget">${this.phoneNo}</span>
         </div>
         ${this.password.element}
-        <button class="MButton_Active_circle">验证</button>
+        <button class="MButton_Active_circle">
+          <img src=${picture("images/user/login.png")} width="28" height="28" alt="" />验证
+        </button>
       </form>`;
   }
 

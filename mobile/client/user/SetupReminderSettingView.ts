@@ -7,6 +7,7 @@ import * as CellListPanel from "../core/ui/CellListPanel";
 import { OwnList } from "../core/ui/OwnList";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as FieldCheck from "../core/util/FieldCheck";
+import { picture } from "../resources/picture";
 import { plateRows } from "./plateRows";
 import { remindedVehicle } from "./ReminderView";
 
@@ -41,8 +42,10 @@ export class SetupReminderSettingView extends PhoneView {
   }
 
   private licence() {
-    const text = FieldCheck.maskMiddle(MySession.user?.jszh, 5, 5);
-    if (!text) return html`<div class="ui-group"><div class="ui-row">无登记驾驶证号</div></div>`;
+    const number = FieldCheck.maskMiddle(MySession.user?.jszh, 5, 5);
+    if (!number)
+      return html`<div class="ui-group"><div class="ui-row"><span class="ui-sub">无登记驾驶证号</span></div></div>`;
+    const text = html`<img src=${picture("images/user/licence.png")} width="35" height="35" alt="" />${number}`;
     return CellListPanel.render([{ text }], () => {
       count("驾驶证提醒");
       this.goTo(new UserPlace("SetupDriveLicenseView"));

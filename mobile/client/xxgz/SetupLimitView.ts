@@ -61,7 +61,9 @@ export class SetupLimitView extends PhoneView {
   private queryBar() {
     return html`
       <div class="ui-paybar">
-        <button type="button" class="ui-button ui-button_plain" @click=${() => this.leaveFor("SetupLimit2View")}>尾号查询</button>
+        <button type="button" class="ui-button ui-button_plain" @click=${() => this.leaveFor("SetupLimit2View")}>
+          <span class="ui-button_label"><img src=${picture("images/core/search.png")} width="20" height="20" alt="" />尾号查询</span>
+        </button>
       </div>`;
   }
 
@@ -115,9 +117,12 @@ function bridgePage({ day, answer }: DayAnswer) {
       <div class="ui-group">
         ${crossings.map((name) => {
           const { digits = "", time = "" } = rules.find((crossing) => crossing.name === name) ?? {};
+          const hours = digits ? time : "无";
+          const line = html`
+            <span class="ui-sub limit_hours"><img src=${picture("images/limit/time.png")} width="12" height="12" alt="" />${hours}</span>`;
           return html`
             <div class="ui-row">
-              <span>${name}<span class="ui-sub">${digits ? time : "无"}</span></span>
+              <span>${name}${hours && line}</span>
               <span class=${digits ? "limit_barred" : "limit_free"}>${digits || "无"}</span>
             </div>`;
         })}
