@@ -28,7 +28,8 @@ export function loadOrders(answer: AsyncCallback<readonly ListedOrder[]>) {
     const own = orders?.filter(isOwn) ?? [];
     const all = [...own, ...(orders?.filter((order) => !isOwn(order)) ?? [])];
     const codes = new Map<string, number>();
-    for (const { activeCode, userId } of own) if (isNotBlank(activeCode)) codes.set(activeCode, Number(userId));
+    const userId = Number(MySession.getUserId());
+    for (const { activeCode } of own) if (isNotBlank(activeCode)) codes.set(activeCode, userId);
     if (!codes.size) return show(all);
     const fail = (failure: unknown, message = "查询订单列表失败,请重试!") =>
       answer.onFailure(new WebTransException(failure instanceof WebTransException ? failure.code : null, message));

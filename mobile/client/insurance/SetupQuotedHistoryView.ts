@@ -105,7 +105,7 @@ export class SetupQuotedHistoryView extends MyInsuranceUserView {
       const fill = (managers: Insureuser[] | null) => take(quotes.map((quote) => withManager(quote, managers ?? [])));
       // A quote says enough by itself
       const goOn = (failure: unknown) => leaveIfNotLoggedIn(failure) || take(quotes);
-      const ids = [...new Set(quotes.map(({ insureUid }) => insureUid))];
+      const ids = quotes.map(({ insureUid }) => insureUid);
       server.getInsureUserByInsureidOrPhoneNo(userId, ids, "", 0, 0, new MyAsyncCallback(fill, goOn));
     };
     server.getInsurePriceInfo(userId, new MyAsyncCallback(findManagers, answer.onFailure));
