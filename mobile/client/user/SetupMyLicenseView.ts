@@ -88,7 +88,11 @@ export class SetupMyLicenseView extends PhoneView {
   private unbind() {
     const { userId, jszh = null } = MySession.user ?? {};
     const take = (user: UUser | null) => {
-      if (!user) return this.goTo(new UserPlace("SetupLoginView"));
+      if (!user) {
+        // Or the login would lead back here at once
+        MySession.setUser(undefined);
+        return this.goTo(new UserPlace("SetupLoginView"));
+      }
       if (!MySession.updateUser(user)) return;
       const phoneNo = FieldCheck.maskMiddle(user.phoneNo, 3, 4);
       MessageDialog.alert(`${phoneNo}号码驾驶证解绑成功`, undefined, { onClose: () => this.enterAnother() });
