@@ -36,6 +36,8 @@ map.centerAndZoom(map.getCenter(), 17);
 let isLoaded = false;
 let isAsking = false;
 let isShown = false;
+/** Nobody shares a trip of this name: that stands there until one does. */
+let isUnknown = false;
 let period = OFTEN;
 let timer: ReturnType<typeof setInterval> | undefined;
 
@@ -46,7 +48,7 @@ const stopWaiting = map.on("tilesloaded", () => {
   stopWaiting();
   isLoaded = true;
   if (isAsking) tellRefresh();
-  else if (isShown) hideNotice();
+  else if (!isUnknown) hideNotice();
   timer = setInterval(refresh, period);
 });
 
@@ -69,8 +71,9 @@ async function refresh() {
     const answer = await fetch(`road/sharedynroadline?linename=${linename}`, { cache: "no-store", signal });
     const trip = answer.ok ? unpackTrip(await answer.text()) : undefined;
     if (trip) show(trip);
-    if (isLoaded) hideNotice();
-    if (answer.status === 404) showNotice("没有找到这个行程");
+    isUnknown = answer.status === 404;
+    if (isUnknown) showNotice("没有找到这个行程");
+    else if (isLoaded) hideNotice();
   } catch {
     if (isLoaded) hideNotice();
   }
