@@ -41,6 +41,19 @@ async function findDeadButtons(page: Page): Promise<string[]> {
   return before.filter(({ look }, i) => look === pressed[i]?.look).map(({ html }) => html);
 }
 
+/** What a finger can't reach where the phone's own strip lies over the lower end of the page, however far that scrolls. */
+const findBuried = (page: Page) =>
+  page.locator("a, button:enabled, input, summary").evaluateAll((buttons) => {
+    const edge = Number.parseFloat(getComputedStyle(document.documentElement).getPropertyValue("--edge"));
+    const buried = buttons.filter((button) => {
+      button.scrollIntoView({ block: "center" });
+      const { top, bottom } = button.getBoundingClientRect();
+      const end = bottom - Number.parseFloat(getComputedStyle(button).paddingBottom);
+      return top > innerHeight / 2 && end > innerHeight - edge + 1;
+    });
+    return buried.map((button) => button.outerHTML);
+  });
+
 for (const { area } of places) {
   const { folder, views } = area;
 
@@ -60,6 +73,9 @@ for (const { area } of places) {
     page,
   }) => {
     test.setTimeout(test.info().timeout + 6000 * views.length);
+    const phone = await page.context().newCDPSession(page);
+    // Older browsers don't know it, and have no strip then
+    await phone.send("Emulation.setSafeAreaInsetsOverride", { insets: { top: 47, bottom: 34 } }).catch(() => {});
     await logIn(page);
     for (const view of views) {
       await openSample(page, view);
@@ -69,6 +85,7 @@ for (const { area } of places) {
         .configure({ soft: true })
         .poll(() => findDeadButtons(page), view)
         .toEqual([]);
+      expect.soft(await findBuried(page), view).toEqual([]);
     }
   });
 }

@@ -1,7 +1,7 @@
 import "./avatar.css";
 import { html } from "lit-html";
 import { bindToScreen } from "../../../sdk/screenBound";
-import { leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
+import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { UserPlace } from "../core/places";
@@ -50,7 +50,7 @@ export class SetupUserPicView extends PhoneView {
     const [again, use] = this.from === "camera" ? ["重拍", "使用照片"] : ["取消", "选取"];
     const lift = () => this.fingers.clear();
     return html`
-      <div class="SetupUserPicView">
+      <div class="SetupUserPicView ui-photopage">
         <div class="userPic_touch" @pointerdown=${this.onTouch} @pointermove=${this.onMove}
           @pointerup=${lift} @pointercancel=${lift}>
           ${this.photo}
@@ -110,16 +110,13 @@ export class SetupUserPicView extends PhoneView {
   private send() {
     MessageDialog.progress("头像修改中");
     const fail = () => Toast.show("修改头像失败,请重试", 3000);
-    const answer = new MyAsyncCallback(
-      (headPic: string | null) => {
-        if (!headPic) return fail();
-        MySession.changeUser({ headPic });
-        avatarPhoto.take();
-        Toast.show("修改头像成功", 3000);
-        this.goTo(settings);
-      },
-      (failure) => leaveIfNotLoggedIn(failure) || fail(),
-    );
+    const answer = new MyAsyncCallback((headPic: string | null) => {
+      if (!headPic) return fail();
+      MySession.changeUser({ headPic });
+      avatarPhoto.take();
+      Toast.show("修改头像成功", 3000);
+      this.goTo(settings);
+    }, fail);
     MyRPC.getUserRemoteService().modifyUserPic(String(MySession.getUserId()), this.cut(), answer);
   }
 
