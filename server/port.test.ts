@@ -12,7 +12,9 @@ test("a port that can't be had ends the server with one line that says why", asy
     ["node_modules/vite/bin/vite.js", "99999", 'PORT is a number up to 65535, not "99999".'],
     ["node_modules/vite/bin/vite.js", taken, `Port ${taken} is taken.`],
   ] as const) {
-    const { status, stderr } = spawnSync("node", [script], { env: { ...process.env, PORT }, encoding: "utf8" });
+    const env = { ...process.env, PORT };
+    // A developer's own server may run beside it
+    const { status, stderr } = spawnSync("node", [script, "--bypass-lock"], { env, encoding: "utf8" });
     expect([status, stderr]).toEqual([1, `${why} Choose another one, such as PORT=8081\n`]);
   }
   other.close();

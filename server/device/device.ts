@@ -3,6 +3,9 @@
 import "../../mobile/client/resources/tokens.css";
 import "./device.css";
 import { render, type TemplateResult } from "lit-html";
+import payments from "../areas/pay/panels/payments";
+import textMessages from "../areas/user/panels/textMessages";
+import { mouseAsFinger } from "./mouseAsFinger";
 import { calls } from "./panels/calls";
 import { camera } from "./panels/camera";
 import { dialler } from "./panels/dialler";
@@ -22,16 +25,21 @@ type Panel = (standIn: StandIn) => TemplateResult;
 /** What the areas have to show, one file each: `server/areas/<area>/panels/*.ts`. */
 const areaPanels = import.meta.glob<Panel>("../areas/*/panels/*.ts", { eager: true, import: "default" });
 
-const panels: Panel[] = [
-  ...[keys, phone, position, camera, shared, dialler, nativePart, news],
+const panels = new Set<Panel>([
+  // For these two the app waits
+  ...[keys, payments, textMessages],
+  ...[phone, position, camera, shared, dialler, nativePart, news],
   ...Object.values(areaPanels),
   ...[nextCall, remoteCall, calls],
-];
+]);
 
 const find = <T extends HTMLElement>(selector: string) => document.querySelector(selector) as T;
 const shell = find("main");
 const frame = find<HTMLIFrameElement>("iframe");
 const side = find("aside");
+
+const MARGIN = 24;
+const BORDER = 10;
 
 const app = () => frame.contentWindow as Window & typeof globalThis;
 
@@ -40,12 +48,17 @@ function draw() {
   shell.classList.toggle("closed", !standIn);
   if (!standIn) return;
   const { settings, away } = standIn;
-  const [width, height] = settings.size.split(" × ");
-  shell.style.cssText = `width: ${width}px; height: ${height}px`;
+  const [width = 0, height = 0] = settings.size.split(" × ").map(Number);
+  // All of it is in sight, also on a laptop: what is to be tapped is mostly at its lower end. `zoom` would round the app's
+  // own size, and lead astray the taps of whoever drives the page by a script
+  const scale = Math.min(1, (innerHeight - 2 * MARGIN) / (height + 2 * BORDER));
+  const [right, bottom] = [width, height].map((length) => (scale - 1) * (length + 2 * BORDER));
+  const margin = `0 ${right}px ${bottom}px 0`;
+  shell.style.cssText = `width: ${width}px; height: ${height}px; margin: ${margin}; transform: scale(${scale})`;
   shell.classList.toggle("typing", settings.keyboard);
   shell.classList.toggle("away", away);
   render(
-    panels.map((panel) => panel(standIn)),
+    Array.from(panels, (panel) => panel(standIn)),
     side,
   );
   // This page's address ends with the app's, so that a reload stays on the screen
@@ -69,8 +82,10 @@ const open = (address: string) => app().location.replace(address);
 
 frame.addEventListener("load", () => {
   server.watch(app());
+  mouseAsFinger(app());
   draw();
 });
+addEventListener("resize", window.desk.update);
 find(".open").addEventListener("click", () => open("/"));
 addEventListener("hashchange", () => {
   app().location.hash = location.hash;

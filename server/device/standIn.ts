@@ -116,6 +116,12 @@ const phone = {
   },
 
   restart: () => location.reload(),
+
+  /** What it has kept of one city would mix with the next one, which begins to count anew. */
+  renew() {
+    localStorage.clear();
+    phone.restart();
+  },
 };
 export type StandIn = typeof phone;
 

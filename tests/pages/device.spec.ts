@@ -23,6 +23,30 @@ test("the app stays on its screen through a reload, and going back never leaves 
   await expect(page).toHaveURL("/device#HomePlace:SetupPreLoginView");
 });
 
+test("a laptop's window shows all of the phone, and a tap lands where it should", async ({ page }) => {
+  await page.setViewportSize({ width: 1366, height: 660 });
+  await page.goto("/device");
+  await expect(page.locator("main")).toBeInViewport({ ratio: 1 });
+  await appOf(page).getByRole("button", { name: "登录" }).click();
+  await expect(appOf(page).getByRole("button", { name: "返回" })).toBeVisible();
+});
+
+test("a mouse swipes as a finger does, and taps nothing by it", async ({ page }) => {
+  await page.goto("/device#VersionPlace:SetupVersionView");
+  const swipe = async (from: number, to: number, next: string) => {
+    await page.mouse.move(from, 400);
+    await page.mouse.down();
+    await page.mouse.move(to, 400, { steps: 5 });
+    await page.mouse.up();
+    await expect(appOf(page).getByRole("img", { name: next })).toBeInViewport({ ratio: 1 });
+  };
+  await expect(appOf(page).getByRole("img", { name: "车辆违章" })).toBeInViewport({ ratio: 1 });
+  await swipe(350, 200, "驾驶证");
+  await swipe(350, 200, "行车记录");
+  await swipe(350, 200, "行车记录"); // a tap would leave the guide
+  await swipe(200, 350, "驾驶证");
+});
+
 test("the second back in time leaves the app, and it opens again", async ({ page, clock }) => {
   await page.goto("/device");
   await expect(appOf(page).getByRole("button", { name: "登录" })).toBeVisible();

@@ -1,12 +1,13 @@
 import { html } from "lit-html";
 import { services } from "../../areas/home/services";
 import { tell } from "../server";
+import type { StandIn } from "../standIn";
 import { entered } from "./fields";
 
 let service = "clwz";
 
 /** Something new for the user who is logged in, and the way back to the first day. */
-export const news = () => html`
+export const news = (standIn: StandIn) => html`
   <section>
     <h2>Server</h2>
     <label>
@@ -19,6 +20,9 @@ export const news = () => html`
     </label>
     <div class="row">
       <button type="button" @click=${() => tell("news", { service })}>Send it</button>
-      <button type="button" @click=${() => tell("first-day", {})}>Back to the first day</button>
+      <button type="button" @click=${async () => {
+        await tell("first-day", {});
+        standIn.renew();
+      }}>Back to the first day</button>
     </div>
   </section>`;
