@@ -55,6 +55,10 @@ test("a district that opens below a long one stays in sight, and is the only one
   await openList(page, "B");
   await expect(listed(page, "B0")).toBeInViewport();
   await expect(listed(page, "A0")).toBeHidden();
+  // The second of two quick taps would meet a crossing
+  await tapTwice(page, page.getByText("C", { exact: true }));
+  await expect(listed(page, "C0")).toBeInViewport();
+  await expect(page.getByRole("alertdialog")).toHaveCount(0);
 });
 
 test("points are taken once a day, and only where a crossing costs some", async ({ page }) => {

@@ -242,6 +242,8 @@ function closeOthers({ currentTarget }: Event) {
   for (const district of heading.closest(".ui-group")?.querySelectorAll("details") ?? [])
     district.open &&= district.contains(heading);
   heading.scrollIntoView({ block: "nearest" });
+  // It may have moved away from the finger, and a tap on a crossing can cost points
+  restTaps();
 }
 
 const isRefusal = (failure: unknown) => failure instanceof WebTransException;
