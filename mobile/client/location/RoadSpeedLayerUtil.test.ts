@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { Bounds } from "../../../platform/map/Bounds";
 import { AllRoadInfo } from "../../shared/model/AllRoadInfo";
 import { Address } from "../../shared/model/baidu/Address";
+import { EventPointReleaseInfo } from "../../shared/model/EventPointReleaseInfo";
 import type { CityMap } from "../core/MapApi";
 
 const METRE = 1 / 111_195; // of latitude, in degrees
@@ -12,22 +13,34 @@ const answers = vi.hoisted(() => ({
   areas: [] as unknown[] | undefined,
   roads: [] as unknown[] | undefined,
   asked: "",
+  /** Comes before the roads. */
+  meanwhile: () => {},
 }));
 vi.mock("../core/rpc/answerOf", () => ({
   async answerOf(_: unknown, ...args: unknown[]) {
     const isForRoads = args.length === 2;
     answers.asked += isForRoads ? "roads " : "areas ";
+    if (isForRoads) answers.meanwhile();
     return isForRoads ? answers.roads : answers.areas;
+  },
+}));
+vi.mock("../core/OverlayLayer", () => ({
+  OverlayLayer: class {
+    replace() {}
   },
 }));
 vi.mock("./MyLocationInfo", () => ({ needRouteId: async () => {}, recording: { lineId: "1_20270101_0001" } }));
 const { RoadSpeedLayerUtil, spreadSigns } = await import("./RoadSpeedLayerUtil");
 
-test("the server is asked until it has answered, then after 100 m, and when the roads are out of date", async () => {
+function openLayer() {
   const center = { lng: 110, lat: 30 };
   const bounds = new Bounds(center, center);
   const map = { on() {}, getZoom: () => 16, getCenter: () => ({ ...center }), getBounds: () => bounds };
-  const layer = new RoadSpeedLayerUtil(map as unknown as CityMap);
+  return { center, layer: new RoadSpeedLayerUtil(map as unknown as CityMap) };
+}
+
+test("the server is asked until it has answered, then after 100 m, and when the roads are out of date", async () => {
+  const { center, layer } = openLayer();
   const look = async () => {
     answers.asked = "";
     await layer.look();
@@ -53,6 +66,32 @@ test("the server is asked until it has answered, then after 100 m, and when the 
   vi.setSystemTime(Date.now() - 3_600_000);
   expect(await look()).toBe("areas roads");
   expect(await look()).toBe("");
+});
+
+test("what is on the map stays there until the server has answered for where he looks now", async () => {
+  const { center, layer } = openLayer();
+  const inDistrict = (district: string) => {
+    const event = EventPointReleaseInfo.of({ eventId: district, type: 2, point: "0,0" });
+    answers.areas = [Address.of({ ...area, district })];
+    answers.roads = [AllRoadInfo.of({ ...area, district, events: [event] })];
+  };
+  const look = async () => {
+    await layer.look();
+    return layer.currentEvents.map(({ eventId }) => eventId).join();
+  };
+  inDistrict("A");
+  expect(await look()).toBe("A");
+  center.lat += 500 * METRE;
+  inDistrict("B");
+  answers.roads = undefined;
+  expect(await look()).toBe("A");
+  inDistrict("B");
+  answers.meanwhile = () => {
+    center.lat -= 500 * METRE;
+  };
+  expect(await look()).toBe("B,A");
+  inDistrict("A");
+  expect(await look()).toBe("A");
 });
 
 test.each([

@@ -28,7 +28,7 @@ export class RoadSpeedLayerUtil {
   private readonly map: MapApi.CityMap;
   private readonly overlays: OverlayLayer;
   private areas: AllRoadInfo[] = [];
-  /** The middle of the map when the server last answered everything that is shown. */
+  /** The middle of the map when the server last answered everything. */
   private answeredFor: MapApi.Point | undefined;
   private isLooking = false;
   private isStopped = false;
@@ -55,18 +55,22 @@ export class RoadSpeedLayerUtil {
     const areas = await answerOf(MyRPC.getRoadRemoteService().getLocation, this.sampleViewport());
     if (areas !== undefined && !this.isStopped) {
       const named = (areas ?? []).filter((area) => area !== null);
-      this.show(named);
-      const isAnswered = await RoadSpeedDB.load(named);
-      if (isAnswered) this.show(named);
-      // Without an answer something is missing here, and also where he was before
-      this.answeredFor = isAnswered ? middle : undefined;
+      this.show(named, { keepsOthers: true });
+      if (await RoadSpeedDB.load(named)) {
+        // On a slow line he may be back by now where he was before
+        this.show(named, { keepsOthers: !this.isNear(middle) });
+        this.answeredFor = middle;
+      }
     }
     this.isLooking = false;
   }
 
   private isDue() {
-    if (!this.answeredFor || MapApi.getDistance(this.answeredFor, this.map.getCenter()) >= WAY) return true;
-    return this.areas.some(RoadSpeedDB.isExpired);
+    return !this.answeredFor || !this.isNear(this.answeredFor) || this.areas.some(RoadSpeedDB.isExpired);
+  }
+
+  private isNear(point: MapApi.Point) {
+    return MapApi.getDistance(point, this.map.getCenter()) < WAY;
   }
 
   /** The corners and the middle. */
@@ -82,10 +86,16 @@ export class RoadSpeedLayerUtil {
   }
 
   /** Shows what is known of the areas; what has run out stays until there is something newer. */
-  private show(areas: Address[]) {
+  private show(areas: Address[], { keepsOthers }: { keepsOthers: boolean }) {
     if (this.isStopped) return;
-    const former = new Map(this.areas.map((roads) => [RoadSpeedDB.keyOf(roads), roads]));
-    const next = areas.flatMap((area) => RoadSpeedDB.get(area) ?? former.get(RoadSpeedDB.keyOf(area)) ?? []);
+    const others = new Map(this.areas.map((roads) => [RoadSpeedDB.keyOf(roads), roads]));
+    const next = areas.flatMap((area) => {
+      const key = RoadSpeedDB.keyOf(area);
+      const roads = RoadSpeedDB.get(area) ?? others.get(key) ?? [];
+      others.delete(key);
+      return roads;
+    });
+    if (keepsOthers) next.push(...others.values());
     if (next.length === this.areas.length && next.every((roads) => this.areas.includes(roads))) return;
     this.areas = next;
     const all = next.flatMap(({ roadlineinfos }) => roadlineinfos ?? []);
