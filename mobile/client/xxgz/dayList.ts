@@ -1,4 +1,3 @@
-import { cityName } from "../core/MobileConstants";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { type LeftList, PagedList } from "../core/ui/PagedList";
@@ -26,8 +25,7 @@ interface Options {
 export const dayList = (screen: PhoneView, { load, draw, left }: Options) =>
   new PagedList<DayAnswer>(screen, {
     load: (_, callback) =>
-      // A guest who comes by an address has no city yet
-      load(MySession.getCurrentCity() ?? cityName, (day) => ({
+      load(MySession.getCurrentCity(), (day) => ({
         onSuccess: (answer) => callback.onSuccess(answer && [{ day, answer }]),
         onFailure: (failure) => callback.onFailure(failure),
       })),

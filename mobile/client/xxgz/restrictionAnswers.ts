@@ -1,5 +1,6 @@
 // The phone keeps what it has heard of a city's restrictions for the day on which it asked.
 import * as LocalRecordStore from "../core/LocalRecordStore";
+import { cityName } from "../core/MobileConstants";
 import * as MyRPC from "../core/MyRPC";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import * as DateUtil from "../core/util/DateUtil";
@@ -33,7 +34,8 @@ export function needAnswer(city: string | null, day: string, callback: AsyncCall
 
 /** The same, but always from the server. */
 export function fetchAnswer(city: string | null, day: string, callback: AsyncCallback<string[] | null>) {
-  MyRPC.getUserRemoteService().getVehicleLimitLine2(day, city, {
+  // Who comes by an address has no city yet
+  MyRPC.getUserRemoteService().getVehicleLimitLine2(day, city ?? cityName, {
     onSuccess(answer) {
       if (answer) saveAnswer(city, day, answer);
       callback.onSuccess(answer);
