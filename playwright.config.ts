@@ -18,6 +18,7 @@ export default defineConfig({
   forbidOnly: !!process.env.CI,
   reporter: "dot",
   use: {
+    actionTimeout: 30_000,
     ...(APP && { baseURL: APP }),
     viewport: { width: 390, height: 780 },
     isMobile: true,
