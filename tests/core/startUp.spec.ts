@@ -36,8 +36,9 @@ for (const [way, signal] of [
     await page.unroute("**/askForUser*");
     await nextCall(page, { method: "current", reply: { status: 500, text: "" } });
     await page.evaluate((signal) => dispatchEvent(new Event(signal)), signal);
-    await expect(page.getByRole("button", { name: "登录" })).toBeVisible();
-    await page.evaluate((signal) => dispatchEvent(new Event(signal)), signal);
+    await expect.poll(() => waitingOrders(page)).toBe(0);
+    // Phones say a moment too early that the network is back: the app asks again by itself
+    if (signal !== "online") await page.evaluate((signal) => dispatchEvent(new Event(signal)), signal);
     await expect(page.getByText("特A8K356", { exact: true })).toBeVisible();
     // The page for guests is no step back
     await expect(page).toHaveURL(addressOf("SetupHomeView"));
