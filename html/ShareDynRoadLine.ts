@@ -72,11 +72,11 @@ async function refresh() {
     const trip = answer.ok ? unpackTrip(await answer.text()) : undefined;
     if (trip) show(trip);
     isUnknown = answer.status === 404;
-    if (isUnknown) showNotice("没有找到这个行程");
-    else if (isLoaded) hideNotice();
   } catch {
-    if (isLoaded) hideNotice();
+    // What stood there before still holds
   }
+  if (isUnknown) showNotice("没有找到这个行程");
+  else if (isLoaded) hideNotice();
   clearTimeout(slow);
   isAsking = false;
 }

@@ -92,9 +92,19 @@ test("at a red light the trip's car still points to where it was driving", async
   await expect(mark(page, "现在的位置")).toHaveCSS("rotate", "90deg");
 });
 
-test("a trip that nobody shares is called so", async ({ page }) => {
+test("a trip that nobody shares is called so, also when the network goes", async ({ page, clock }) => {
+  const unknown = page.getByText("没有找到这个行程");
   await page.goto(tripAddress);
-  await expect(page.getByText("没有找到这个行程")).toBeVisible();
+  await expect(unknown).toBeVisible();
+  let failures = 0;
+  page.on("requestfailed", () => failures++);
+  await page.route("**/road/sharedynroadline?*", (route) => route.abort());
+  // The second turn comes only after the first has said all
+  await expect(async () => {
+    await clock.runFor(10_000);
+    expect(failures).toBeGreaterThan(1);
+  }).toPass();
+  await expect(unknown).toBeVisible();
 });
 
 test("the map shows the traffic, and the city from above", async ({ page }) => {
