@@ -169,6 +169,11 @@ export class Drive {
     return elapsed() - this.begun;
   }
 
+  /** The time for its points: it goes on evenly, though the phone's clock may be put right meanwhile. */
+  get now() {
+    return new Date(Number(this.startTime) + this.duration);
+  }
+
   get hasNews() {
     return this.pendingPoints.length > 0;
   }

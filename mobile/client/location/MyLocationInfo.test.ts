@@ -244,6 +244,22 @@ describe("a drive", () => {
     },
   );
 
+  test("keeps its own time where another ends, though the phone's clock was put right in between", async () => {
+    MyLocationInfo.startRouteRecording();
+    await drive(60);
+    const { recording } = MyLocationInfo;
+    vi.setSystemTime(Date.now() + 3_600_000);
+    await drive(20);
+    here = coordsAt(driven);
+    // Somewhere else, so that the next one begins
+    driven += 20_000;
+    await drive(36);
+    expect(MyLocationInfo.recording).not.toBe(recording);
+    expect(Number(recording?.endTime) - Number(recording?.startTime)).toBeLessThan(120_000);
+    const [first] = MyLocationInfo.recording?.points ?? [];
+    expect(Date.now() - Number(first?.timestamp)).toBeLessThan(10_000);
+  });
+
   test("doesn't lead back when the phone wakes up with old positions", async () => {
     MyLocationInfo.startRouteRecording();
     await drive(20);

@@ -73,13 +73,13 @@ export function checkNetwork() {
 }
 
 /** Where the phone is at the end of a drive, if it says so at once. */
-export async function findLastPoint() {
+export async function findLastPoint(drive: Drive) {
   const answer = new Promise<LinePoint | undefined>((resolve) => {
     const onFailure = () => resolve(undefined);
     const onFound = () => {
       // Others see it, too, so only an exact one counts
       const position = exactPosition();
-      resolve(position && toLinePoint(position));
+      resolve(position && toLinePoint(position, drive));
     };
     findPosition(onFound, { timeout: 2000, onFailure });
   });

@@ -10,6 +10,7 @@ import * as MyFactoryImpl from "../core/MyFactoryImpl";
 import * as NativeBridge from "../core/NativeBridge";
 import type { ViewName } from "../core/places";
 import * as RoadLeftEvent from "../core/RoadLeftEvent";
+import type { Drive } from "./Drive";
 
 const EXACT = 100; // metres
 const SILENCE = 300_000; // milliseconds without a position, after which a drive is over
@@ -48,6 +49,7 @@ export const onCity = (handler: () => void) => cityChange.on(handler);
 
 /** What goes on wanting positions when its screen has gone: a drive that is recorded or shared. */
 interface Follower {
+  drive: Drive;
   take(point: LinePoint): void;
   /** For five minutes there has been no position. */
   onSilence(): void;
@@ -55,11 +57,6 @@ interface Follower {
 
 /** Each with the moment when there was a position for it. */
 const followers = new Map<Follower, number>();
-
-/** When `elapsed` was 0, by the phone's clock as it stood when the watch began: one drive can end where the next begins. */
-let zero = Date.now() - elapsed();
-/** The time for a drive: it goes on evenly, though that clock may be put right meanwhile. */
-const now = () => new Date(zero + elapsed());
 
 /** Gives it every usable position, until the answered function is called. */
 export function follow(follower: Follower) {
@@ -84,7 +81,6 @@ let firstFixTime: number | undefined;
 /** Begins to watch the position, unless that is done already. */
 export function startWatch() {
   if (unwatch) return;
-  zero = Date.now() - elapsed();
   const stop = new BaiduGeolocation().watchPosition({
     onSuccess: takePosition,
     onFailure: ({ code }) => onWatchError(code),
@@ -109,8 +105,8 @@ RoadLeftEvent.on(stopWatch);
 /** 0 counts as not measured. */
 const measured = (value: number | null) => value || null;
 
-export function toLinePoint(position: BaiduPosition) {
-  const time = now();
+/** The next point of a drive, if the phone is there now. */
+export function toLinePoint(position: BaiduPosition, { now }: Drive) {
   return LinePoint.of({
     longitude: position.longitude,
     latitude: position.latitude,
@@ -119,8 +115,8 @@ export function toLinePoint(position: BaiduPosition) {
     altitudeAccuracy: measured(position.altitudeAccuracy),
     heading: measured(position.heading),
     speed: measured(position.speed),
-    timestamp: time,
-    lastModified: time,
+    timestamp: now,
+    lastModified: now,
   });
 }
 
@@ -128,7 +124,6 @@ function takePosition(position: BaiduPosition) {
   if (!isNeeded()) return stopWatch();
   const isFirst = !hasFix;
   hasFix = true;
-  const linePoint = toLinePoint(position);
   fixes.fire({ isFirst });
   if (isFirst) findCity();
 
@@ -137,12 +132,12 @@ function takePosition(position: BaiduPosition) {
   if (elapsed() - firstFixTime < 1500 && !isFirst) return;
 
   const isExact = position.accuracy >= 0 && position.accuracy <= EXACT;
-  if (isExact || isFirst) heading = linePoint.heading ?? heading;
+  if (isExact || isFirst) heading = measured(position.heading) ?? heading;
   if (!isExact) return;
   // Also to who begins to follow here
   for (const follower of followers.keys()) {
     followers.set(follower, elapsed());
-    follower.take(LinePoint.of({ ...linePoint }));
+    follower.take(toLinePoint(position, follower.drive));
   }
 }
 

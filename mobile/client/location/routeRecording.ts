@@ -68,6 +68,7 @@ export function startRouteRecording() {
   const drive = new Drive();
   recording = drive;
   stopFollowing = follow({
+    drive,
     take: (point) => drive.take(point) || endDrive({ goesOn: isMapShowing() || sharing !== undefined }),
     onSilence: () => endDrive({ goesOn: isMapShowing() }),
   });
@@ -137,7 +138,7 @@ export async function endRouteRecording() {
   if (!drive.userId || drive.points.length < 2) return;
   ended.push(drive);
   keepDrives();
-  const point = await findLastPoint();
+  const point = await findLastPoint(drive);
   if (point) drive.takeLast(point);
   drive.endTime = drive.points.at(-1)?.timestamp ?? new Date();
   if (!isLongEnough(drive)) forget(drive);

@@ -49,6 +49,7 @@ export async function startTripSharing() {
   sharing = trip;
   hasLink = false;
   stopFollowing = follow({
+    drive: trip,
     take: (point) => trip.take(point) || trip.jumpTo(point),
     onSilence: () => {
       endTripSharing();
@@ -56,7 +57,7 @@ export async function startTripSharing() {
     },
   });
   const start = exactPosition();
-  if (start) trip.take(toLinePoint(start));
+  if (start) trip.take(toLinePoint(start, trip));
   try {
     if (!trip.userId) throw new Error("Only users share trips");
     if (!checkNetwork()) throw new Error("There is no network");
@@ -109,7 +110,7 @@ export async function endTripSharing() {
   if (!trip) return;
   resetTripSharing();
   if (trip.points.length < 2 || !trip.lineId) return;
-  const point = await findLastPoint();
+  const point = await findLastPoint(trip);
   if (point) trip.takeLast(point);
   trip.endTime = trip.points.at(-1)?.timestamp ?? new Date();
   sendEnd(trip);
