@@ -3,7 +3,7 @@ import type { Dictionary } from "../../shared/model/Dictionary";
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { LocalNewServiceInfo } from "../core/local/LocalNewServiceInfo";
 import { LocalRemindServiceInfo } from "../core/local/LocalRemindServiceInfo";
-import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailure } from "../core/MyAsyncCallback";
+import { MyAsyncCallback, MyAsyncCallbackWithoutMessage, reportFailureUnlessOffline } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HomePlace } from "../core/places";
@@ -43,7 +43,7 @@ export class SetupChooseCityView extends PhoneView {
         (cities) => this.show(cities),
         (failure) => {
           this.show(null);
-          reportFailure(failure);
+          reportFailureUnlessOffline(failure);
         },
       ),
     );

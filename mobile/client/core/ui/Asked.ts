@@ -88,13 +88,7 @@ export class Asked<T> {
   /** For a screen that has something to show before it has the answer. */
   failurePanel() {
     if (this.failure === undefined) return;
-    if (this.isRefused) return noDataPanel(this.failure);
-    const retry = () => {
-      // Without a network the same panel comes back at once: the toast answers the tap
-      this.screen.checkOnline();
-      this.ask();
-    };
-    return networkFailurePanel(retry, this.failure);
+    return this.isRefused ? noDataPanel(this.failure) : networkFailurePanel(() => this.ask(), this.failure);
   }
 
   private showFailure(failure: unknown) {
