@@ -74,6 +74,19 @@ for (const view of ["SetupUserSettingView", "SetupSignInUserView"] as const)
     await expect(plate).toBeHidden();
   });
 
+test("who turns out to be no user any more when he unbinds his licence comes to the login, wherever he is", async ({
+  page,
+}) => {
+  await logIn(page);
+  await openSample(page, "SetupMyLicenseView");
+  await nextCall(page, { method: "unbundlingJszhm", result: null, delay: 2 });
+  await button(page, "解绑驾驶证").tap();
+  await button(page, "确定").tap();
+  await page.goBack();
+  await expect(page).not.toHaveURL(addressOf("SetupMyLicenseView"));
+  await expect(page).toHaveURL(addressOf("SetupLoginView"));
+});
+
 test("a logout that is still on its way doesn't throw out the next user", async ({ page }) => {
   await logIn(page);
   await page.addInitScript(() => {

@@ -119,7 +119,7 @@ export function tellIfNotLoggedIn(failure: unknown, next: SimplePlace = new User
   return isOver;
 }
 
-export function leaveAsGuest() {
+export function leaveAsGuest(next: SimplePlace = new HomePlace("SetupPreLoginView")) {
   MySession.setUser(undefined);
-  setTimeout(() => MyFactoryImpl.goTo(new HomePlace("SetupPreLoginView")));
+  setTimeout(() => MyFactoryImpl.goTo(next));
 }

@@ -3,7 +3,7 @@ import "../resources/kit/list.css";
 import { html } from "lit-html";
 import type { UUser } from "../../shared/model/UUser";
 import { WebTransException } from "../../shared/wire/WebTransException";
-import { leaveIfNotLoggedIn, MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
+import { leaveAsGuest, leaveIfNotLoggedIn, MyAsyncCallback, reportFailure } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { HomePlace, UserPlace } from "../core/places";
@@ -88,11 +88,7 @@ export class SetupMyLicenseView extends PhoneView {
   private unbind() {
     const { userId, jszh = null } = MySession.user ?? {};
     const take = (user: UUser | null) => {
-      if (!user) {
-        // Or the login would lead back here at once
-        MySession.setUser(undefined);
-        return this.goTo(new UserPlace("SetupLoginView"));
-      }
+      if (!user) return leaveAsGuest(new UserPlace("SetupLoginView"));
       if (!MySession.updateUser(user)) return;
       const phoneNo = FieldCheck.maskMiddle(user.phoneNo, 3, 4);
       MessageDialog.alert(`${phoneNo}号码驾驶证解绑成功`, undefined, { onClose: () => this.enterAnother() });
