@@ -6,10 +6,15 @@ import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
 import { queryInspection } from "./inspection";
 
+/** Stands for the server's refusal to list the violations of a clean vehicle, with its words in `errCode`. */
+export class CleanAnswer extends QuerySurveilResponse {
+  readonly isClean = true;
+}
+
 /**
- * Asks for the violations of a vehicle. The server refuses to say that there are none; here that is an empty answer, with
- * its words in `errCode`. Other answers bring the end of the inspection with them. For a clean vehicle the register knows
- * it, and tells it to `inspection` later.
+ * Asks for the violations of a vehicle. The server refuses to say that there are none; here that is a `CleanAnswer`. Other
+ * answers bring the end of the inspection with them. For a clean vehicle the register knows it, and tells it to `inspection`
+ * later.
  */
 export function findViolations(
   request: QuerySurveilRequest,
@@ -21,7 +26,7 @@ export function findViolations(
     onFailure(failure) {
       const isClean = failure instanceof WebTransException && failure.code?.includes("L-TT01");
       if (!isClean) return answer.onFailure(failure);
-      answer.onSuccess(QuerySurveilResponse.of({ traffRecords: [], errCode: failure.message }));
+      answer.onSuccess(CleanAnswer.of({ traffRecords: [], errCode: failure.message }));
       if (inspection) queryInspection(request, inspection);
     },
   });
@@ -36,7 +41,7 @@ export function findOwnViolations(answer: AsyncCallback<QuerySurveilResponse | n
     {
       onSuccess(found) {
         // Of a clean vehicle the end of the inspection is still to come
-        if (found?.errCode) keep({ wfCount: 0 });
+        if (found instanceof CleanAnswer) keep({ wfCount: 0 });
         else if (found) keep({ hphm, wfCount: found.traffRecords?.length ?? 0, yxqz: found.yxqzText });
         answer.onSuccess(found);
       },

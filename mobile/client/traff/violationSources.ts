@@ -9,7 +9,7 @@ import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
-import { findOwnViolations, findViolations } from "./findViolations";
+import { CleanAnswer, findOwnViolations, findViolations } from "./findViolations";
 import { otherCar } from "./violationQuery";
 
 /** What an answer brings for a list. */
@@ -26,8 +26,11 @@ type Answer = AsyncCallback<Found>;
 /** The violations of the other car that was asked for, or else of the user's current one. */
 export function findOfVehicle(answer: Answer) {
   const other = otherCar.get();
-  const take = ({ traffRecords, cllx }: QuerySurveilResponse) =>
-    answer.onSuccess({ violations: traffRecords ?? [], cllx, emptyText: "亲，您的车辆没有违法" });
+  const take = (found: QuerySurveilResponse) => {
+    const { traffRecords, cllx } = found;
+    const problem = found instanceof CleanAnswer ? null : found.errCode;
+    answer.onSuccess({ violations: traffRecords ?? [], cllx, emptyText: problem || "亲，您的车辆没有违法" });
+  };
   if (other?.answer) {
     // The next time it may be out of date
     otherCar.put({ request: other.request });

@@ -20,7 +20,7 @@ import { MDateBox } from "../core/ui/MDateBox";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
-import { findViolations } from "../traff/findViolations";
+import { CleanAnswer, findViolations } from "../traff/findViolations";
 import { forgetLeft } from "../traff/listed";
 import { saveTraffSummary } from "../traff/vehicleSummary";
 
@@ -73,7 +73,7 @@ export class SetupAddCarView extends PhoneView {
     if (vehicles.some(({ hphm }) => hphm === car.hphm)) return this.car.plate.showError("该车辆已收藏");
     const request = QuerySurveilRequest.of({ ...car, ccdjrq: this.day.getDay(), collect: true, enter: true });
     const take = (answer: QuerySurveilResponse | null) => {
-      if (answer && !answer.errCode) saveTraffSummary(request, answer);
+      if (answer && !(answer instanceof CleanAnswer)) saveTraffSummary(request, answer);
       this.add(request);
     };
     // The login leads back to what he has entered
