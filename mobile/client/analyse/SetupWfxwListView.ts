@@ -85,9 +85,7 @@ export class SetupWfxwListView extends PhoneView {
   private card(violation: WfxwDetailInfo) {
     const past = fromPast(violation);
     const opening = { toggle: () => this.open(violation) };
-    // As it comes, like in the violation's own screen
-    const fine = trimToEmpty(violation.fkje) || "-";
-    return violationCard(closedHead(past, this.tab === decided, fine), closedLines(past, true), { opening });
+    return violationCard(closedHead(past, this.tab === decided, past.fkje), closedLines(past, true), { opening });
   }
 
   private open(violation: WfxwDetailInfo) {

@@ -156,7 +156,7 @@ export class SetupQueryViolationsView extends PhoneView {
     const isDecided = !this.past && (this.isJsz || isPunished);
     const time = (violation.wfsj ?? "").slice(2, 16);
     return violationCard(
-      violationSums(violation, isDecided, time),
+      violationSums(violation, isDecided, time, this.past && violation.fkje),
       violationRows(violation, isDecided, isOpen ? "open" : "closed"),
       { opening: { isOpen, toggle: () => this.toggle(violation) }, buttons: () => this.buttons(violation) },
     );

@@ -22,7 +22,11 @@ import { violationPlace } from "./violationPlace";
 const { 已处罚的违法事实, 非现场违法事实, 正在处理中, 非现场违法事实_罚金为零 } = WflxEnum;
 
 /** What a closed one costs, and when it was. */
-export function closedHead({ wfjfs, fkje, znj, wfsj }: TraffRecord, isDecided: boolean, yuan = knownYuan(fkje)) {
+export function closedHead(
+  { wfjfs, fkje, znj, wfsj }: TraffRecord,
+  isDecided: boolean,
+  yuan: string | null = knownYuan(fkje),
+) {
   const fine = `罚款${yuan}元`;
   // A settled one has none any more
   const lateFee = znj === null ? "" : `，滞纳金${knownYuan(znj)}元`;

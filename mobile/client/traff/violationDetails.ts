@@ -12,9 +12,10 @@ export const violationSums = (
   { wfjfs, fkje, znj, wfsj }: TraffRecord,
   isDecided: boolean,
   time = cutTo16(wfsj ?? ""),
+  yuan: string | null = knownWholeYuan(fkje),
 ) => html`
   ${isDecided ? nothing : html`<span class="ui-chip ui-chip_warn">扣${orDash(wfjfs)}分</span>`}
-  <span class="ui-chip">罚${knownWholeYuan(fkje)}</span>
+  <span class="ui-chip">罚${yuan}</span>
   ${isDecided ? html`<span class="ui-chip">滞纳金${knownWholeYuan(znj)}</span>` : nothing}
   <span class="wzcx_detailPanel_tittleTime">${time}</span>`;
 

@@ -9,6 +9,7 @@ import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
+import { trimToEmpty } from "../core/util/FieldCheck";
 import { CleanAnswer, findOwnViolations, findViolations } from "./findViolations";
 import { otherCar } from "./violationQuery";
 
@@ -64,7 +65,7 @@ export function findOfLicence(answer: Answer, named?: JszRequest) {
   });
 }
 
-/** A settled violation in the form of an open one, with its fine in fen. */
+/** A settled violation in the form of an open one. But its fine is in yuan, and shown as it comes. */
 export function fromPast({ bh, fkje, wfnr, wflx, hphm, hpzl, wfdz, wfjfs, wfsj, wfxw }: WfxwDetailInfo) {
   const isDecided = wflx === WflxEnum.已处罚的违法事实.code;
   return TraffRecord.of({
@@ -76,7 +77,7 @@ export function fromPast({ bh, fkje, wfnr, wflx, hphm, hpzl, wfdz, wfjfs, wfsj, 
     wfsj,
     wfxw,
     [isDecided ? "jdsbh" : "xh"]: bh,
-    fkje: fkje && String(Math.round(Number(fkje) * 100)),
+    fkje: trimToEmpty(fkje) || "-",
     wfxwmc: wfnr,
     fxjg: bh?.slice(0, 4) ?? null,
   });
