@@ -3,10 +3,10 @@ import type * as listed from "../../mobile/client/traff/listed";
 import { QuerySurveilRequest } from "../../mobile/shared/model/QuerySurveilRequest";
 import { toDayText } from "../../server/cityTime";
 import { vehicles } from "../../server/people";
-import { addressOf, expect, submitLogin, takePictures, tapTwice, test } from "../app";
+import { addressOf, expect, pressBack, submitLogin, takePictures, tapTwice, test } from "../app";
 import { changeUser } from "../changeUser";
 import { openSample, untilOpen } from "../openSample";
-import { captchaFor, logIn, nextCall } from "../server";
+import { captchaFor, holdAnswers, logIn, nextCall } from "../server";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name });
@@ -111,6 +111,23 @@ test("a licence that is new to the account answers for a fine as soon as that ha
   await button(page, "下一步").tap();
   await expect(page.getByText("保存驾驶证和档案编号成功！")).toBeVisible();
   await expect(page.getByText("办理该笔违法需扣除驾驶证3分")).toBeVisible();
+});
+
+test("who doesn't wait for his vehicles goes back home, and stays there when they come", async ({ page }) => {
+  await logIn(page, "13800010001");
+  await page.goto("/");
+  const letCome = await holdAnswers(page, "getUserVehicleInfo");
+  await openSample(page, "SetupQuerySurveilView");
+  await expect(page.getByText("努力加载中")).toBeVisible();
+  await pressBack(page);
+  await expect(title(page, "车牌号码查询")).toBeVisible();
+  await pressBack(page);
+  await expect(title(page, "服务")).toBeVisible();
+  const answer = page.waitForResponse("**/remote/traff");
+  letCome();
+  await answer;
+  await untilOpen(page);
+  await expect(title(page, "服务")).toBeVisible();
 });
 
 test("a vehicle is saved with its query, opened with a tap, and deleted after a long press", async ({ page }) => {

@@ -1,4 +1,5 @@
 import { html } from "lit-html";
+import { isScreenGone } from "../../../sdk/screenBound";
 import { afterLogin } from "../core/loginGate";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyFactoryImpl from "../core/MyFactoryImpl";
@@ -28,12 +29,13 @@ export class SetupQuerySurveilView extends VehicleQueryView {
     super.onLoad();
     if (!MySession.user) return;
     Toast.show("会员信息查询中...", 2000);
-    this.after(1000, () => {
-      // The way back leads home, not here again
-      SimpleActivityManager.ignoreNextChange();
-      PlaceHistory.replace(new HomePlace("SetupHomeView"));
-      openOwnVehicles();
-    });
+    this.after(1000, () =>
+      openOwnVehicles(() => {
+        // The way back leads home, not here again
+        SimpleActivityManager.ignoreNextChange();
+        PlaceHistory.replace(new HomePlace("SetupHomeView"));
+      }),
+    );
   }
 
   protected override above() {
@@ -50,9 +52,16 @@ export class SetupQuerySurveilView extends VehicleQueryView {
   }
 }
 
-/** Who has saved none yet begins with the form. The list tells what is wrong when nobody knows them. */
-function openOwnVehicles() {
-  const open = (view: "SetupVehListView" | "SetupAddVehView") => MyFactoryImpl.goTo(new TraffPlace(view));
+/**
+ * Who has saved none yet begins with the form. The list tells what is wrong when nobody knows them. `leave` runs before
+ * either opens, unless the user has gone elsewhere by then.
+ */
+function openOwnVehicles(leave = () => {}) {
+  const open = (view: "SetupVehListView" | "SetupAddVehView") => {
+    if (isScreenGone()) return;
+    leave();
+    MyFactoryImpl.goTo(new TraffPlace(view));
+  };
   MessageDialog.loading();
   MySession.needUserList(
     "vehicles",
