@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { addressOf, expect, tapTwice, test } from "../app";
+import { addressOf, expect, setPhone, tapTwice, test } from "../app";
 import { untilOpen } from "../openSample";
 import { holdAnswers, logIn, nextCall, tell } from "../server";
 
@@ -100,5 +100,23 @@ test("who opens a snapshot before the newest has come finds that in the list whe
   await button(page, "返回").tap();
   await expect(thumbnails(page)).toHaveCount(5);
   letCome();
+  await expect(thumbnails(page)).toHaveCount(6);
+});
+
+test("the newest snapshots come once the network is back, also for who has looked at one meanwhile", async ({
+  page,
+}) => {
+  await logIn(page);
+  await openType(page, "违停");
+  await expect(thumbnails(page)).toHaveCount(5);
+  await button(page, "随手拍").tap();
+  const shot = { picture: "AAAA", thumbnail: "AAAA", lng: 110, lat: 30, heading: 0 };
+  await tell(page, "takeSnapshot", { serial: "900100000481266", type: 4, ...shot });
+  await setPhone(page, { network: false });
+  await button(page, "违停").tap();
+  await button(page, "违停，第1张").tap();
+  await button(page, "返回").tap();
+  await expect(thumbnails(page)).toHaveCount(5);
+  await setPhone(page, { network: true });
   await expect(thumbnails(page)).toHaveCount(6);
 });

@@ -55,10 +55,15 @@ export class SetupMiravSspListDetailView extends PhoneView {
     );
     // Who comes back from one of them finds them as he left them
     if (!this.left) this.list.rows = loadSnapshots(this.type);
+    // The first page that ever comes has the newest
+    this.isBehind = this.left?.isBehind ?? this.list.rows.length > 0;
     this.list.update();
     this.list.start();
-    const isBehind = this.left?.isBehind ?? true;
-    if (isBehind && this.list.rows.length && MyPhoneHandlerManager.isOnline) this.fetchNewer(() => {});
+    const askMissing = () => {
+      if (this.isBehind && MyPhoneHandlerManager.isOnline) this.fetchNewer(() => {});
+    };
+    askMissing();
+    this.own(MyPhoneHandlerManager.addOnlineHandler(askMissing));
   }
 
   protected override content() {
@@ -90,8 +95,8 @@ export class SetupMiravSspListDetailView extends PhoneView {
   private async fetchNewer(onFailure: (failure: unknown) => void) {
     const { list, type } = this;
     if (!list.rows.length) return list.load();
-    if (!this.checkOnline()) return;
     this.isBehind = true;
+    if (!this.checkOnline()) return;
     await new Promise<void>((resolve) => {
       const take = (page: readonly MiravEventPoint[]) => {
         const before = list.rows.length;
