@@ -353,5 +353,7 @@ addEventListener("click", (event) => {
   phone.dialled.unshift(number);
   desk?.update();
 });
+// Another tab is the same phone: one that was cleared there begins anew here, too
+addEventListener("storage", ({ key }) => key === null && phone.restart());
 globalThis.navigation?.addEventListener("currententrychange", () => desk?.update());
 desk?.update();

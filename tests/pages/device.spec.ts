@@ -47,6 +47,20 @@ test("a mouse swipes as a finger does, and taps nothing by it", async ({ page })
   await swipe(200, 350, "驾驶证");
 });
 
+test("when the first day comes back, all phones begin anew", async ({ page, context }) => {
+  await page.goto("/device#UserPlace:SetupLoginView");
+  await appOf(page).getByLabel("手机号码").fill("13800010086");
+  await appOf(page).getByLabel("登录密码").fill("123456");
+  await appOf(page).getByRole("button", { name: "登录" }).click();
+  const home = (page: Page) => appOf(page).getByRole("button", { name: "服务" });
+  await expect(home(page)).toBeVisible();
+  const other = await context.newPage();
+  await other.goto("/device#HomePlace:SetupHomeView");
+  await expect(home(other)).toBeVisible();
+  await button(page, "Back to the first day").click();
+  for (const desk of [page, other]) await expect(appOf(desk).getByRole("button", { name: "注册" })).toBeVisible();
+});
+
 test("the second back in time leaves the app, and it opens again", async ({ page, clock }) => {
   await page.goto("/device");
   await expect(appOf(page).getByRole("button", { name: "登录" })).toBeVisible();
