@@ -59,7 +59,15 @@ export const downloads = (
   >,
 ) => ({ downloads });
 
-/** What the area lends to the phone on the desk, and to tests. */
+/**
+ * What the area lends to the phone on the desk, and to tests. Each file in its folder `panels/` draws a panel there, under
+ * "The city", and `nothing` as long as it has nothing to show. With the class `now` it is what somebody waits for:
+ *
+ *     export default () => {
+ *       const { questions = [] } = shown<typeof desk>();
+ *       return questions.length ? html`<section class="now"><h2>Questions</h2>…</section>` : nothing;
+ *     };
+ */
 export interface Desk {
   /** Something new for the user who is logged in, by the key of a service. */
   news?: Record<string, (caller: Caller) => void>;

@@ -29,8 +29,10 @@ export interface Person {
   cards?: { bankName: string; cardNo: string; holder: string | null }[];
 }
 
-/** Everybody's, as the app sends it. */
-export const password = createHash("md5").update("123456").digest("hex").toUpperCase();
+/** Everybody's. */
+export const samplePassword = "123456";
+/** As the app sends it. */
+export const password = createHash("md5").update(samplePassword).digest("hex").toUpperCase();
 
 const licences = {
   林小路: "900101198805200124",

@@ -1,10 +1,8 @@
-// The app in a phone on the desk, with the phone's keys and switches beside it. A panel is one function in a file of
-// its own; those of the areas are found by themselves.
+// The app in a phone on the desk, with all that can be switched beside it. A panel is one function in a file of its own,
+// and gives `nothing` as long as it has nothing to show.
 import "../../mobile/client/resources/tokens.css";
 import "./device.css";
-import { render, type TemplateResult } from "lit-html";
-import payments from "../areas/pay/panels/payments";
-import textMessages from "../areas/user/panels/textMessages";
+import { html, type nothing, render, type TemplateResult } from "lit-html";
 import { mouseAsFinger } from "./mouseAsFinger";
 import { calls } from "./panels/calls";
 import { camera } from "./panels/camera";
@@ -13,25 +11,27 @@ import { keys } from "./panels/keys";
 import { nativePart } from "./panels/nativePart";
 import { news } from "./panels/news";
 import { nextCall } from "./panels/nextCall";
+import { papers } from "./panels/papers";
+import { payment } from "./panels/payment";
+import { people } from "./panels/people";
 import { phone } from "./panels/phone";
 import { position } from "./panels/position";
 import { remoteCall } from "./panels/remoteCall";
 import { shared } from "./panels/shared";
+import { textMessages } from "./panels/textMessages";
 import * as server from "./server";
 import type { StandIn } from "./standIn";
 
-type Panel = (standIn: StandIn) => TemplateResult;
+type Panel = (standIn: StandIn) => TemplateResult | typeof nothing;
 
-/** What the areas have to show, one file each: `server/areas/<area>/panels/*.ts`. */
-const areaPanels = import.meta.glob<Panel>("../areas/*/panels/*.ts", { eager: true, import: "default" });
+/** What the areas have to show, one file each. */
+const ofAreas = import.meta.glob<Panel>("../areas/*/panels/*.ts", { eager: true, import: "default" });
 
-const panels = new Set<Panel>([
-  // For these two the app waits
-  ...[keys, payments, textMessages],
-  ...[phone, position, camera, shared, dialler, nativePart, news],
-  ...Object.values(areaPanels),
-  ...[nextCall, remoteCall, calls],
-]);
+const groups: Record<string, Panel[]> = {
+  People: [people, textMessages, payment, papers],
+  "The phone": [keys, shared, dialler, phone, camera, position, nativePart, nextCall, remoteCall, calls],
+  "The city": [news, ...Object.values(ofAreas)],
+};
 
 const find = <T extends HTMLElement>(selector: string) => document.querySelector(selector) as T;
 const shell = find("main");
@@ -57,10 +57,12 @@ function draw() {
   shell.style.cssText = `width: ${width}px; height: ${height}px; margin: ${margin}; transform: scale(${scale})`;
   shell.classList.toggle("typing", settings.keyboard);
   shell.classList.toggle("away", away);
-  render(
-    Array.from(panels, (panel) => panel(standIn)),
-    side,
-  );
+  const content = html`
+    <p>The mouse is your finger: click to tap, drag to swipe. <kbd>Esc</kbd> goes back.</p>
+    ${Object.entries(groups).map(
+      ([name, panels]) => html`<div><h1>${name}</h1>${panels.map((panel) => panel(standIn))}</div>`,
+    )}`;
+  render(content, side);
   // This page's address ends with the app's, so that a reload stays on the screen
   if (address.hash !== location.hash) history.replaceState(null, "", address.hash || location.pathname);
 }

@@ -47,10 +47,15 @@ test("a mouse swipes as a finger does, and taps nothing by it", async ({ page })
   await swipe(200, 350, "驾驶证");
 });
 
-test("when the first day comes back, all phones begin anew", async ({ page, context }) => {
+test("who stands among the people logs in, until the first day comes back: then all his phones begin anew", async ({
+  page,
+  context,
+}) => {
   await page.goto("/device#UserPlace:SetupLoginView");
-  await appOf(page).getByLabel("手机号码").fill("13800010086");
-  await appOf(page).getByLabel("登录密码").fill("123456");
+  const phoneNo = await page.getByLabel("Phone number").innerText();
+  await appOf(page).getByLabel("手机号码").fill(phoneNo);
+  const password = await page.getByLabel("Password").innerText();
+  await appOf(page).getByLabel("登录密码").fill(password);
   await appOf(page).getByRole("button", { name: "登录" }).click();
   const home = (page: Page) => appOf(page).getByRole("button", { name: "服务" });
   await expect(home(page)).toBeVisible();
@@ -106,8 +111,10 @@ test("a phone that is never ready says so", async ({ page, clock }) => {
   }).toPass();
 });
 
-test("the user ends a payment", async ({ page }) => {
+test("a payment comes into sight wherever the page is scrolled, until the user ends it", async ({ page }) => {
+  await page.setViewportSize({ width: 1366, height: 660 });
   await page.goto("/device");
+  await page.getByLabel("Method").scrollIntoViewIfNeeded();
   const result = appOf(page)
     .getByRole("button", { name: "登录" })
     .evaluate(
@@ -118,9 +125,10 @@ test("the user ends a payment", async ({ page }) => {
         }),
     );
   await expect(page.getByText('doUpPay("201501010001")')).toBeVisible();
+  await expect(button(page, "Cancel")).toBeInViewport({ ratio: 1 });
   await button(page, "Cancel").click();
   expect(await result).toBe("cancel");
-  await expect(page.getByText("Nothing to pay")).toBeVisible();
+  await expect(button(page, "Cancel")).toBeHidden();
 });
 
 test("the camera sees what the screen is there for", async ({ page }) => {

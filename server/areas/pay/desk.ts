@@ -23,9 +23,10 @@ export default desk({
   },
   state: {
     paymentOutcomes: ({ world }) => ({ names: Object.keys(outcomes), next: choiceOf(world).get("next") }),
-    waitingPayments: ({ world }) =>
+    /** Those of the user who is logged in, or of guests. */
+    waitingPayments: ({ world, loggedIn }) =>
       orders
-        .all(world)
+        .of(world, loggedIn?.user.userId)
         .filter(isWaiting)
         .map(({ no, request }) => ({ no, businessName: request.businessName })),
   },

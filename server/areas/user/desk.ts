@@ -1,8 +1,8 @@
 import { UserStatus } from "../../../mobile/shared/model/UserStatus";
-import type { UUser } from "../../../mobile/shared/model/UUser";
-import { type Account, accountsOf, codesOf, findAccount, findUser } from "../../accounts";
+import { type Account, accountsOf, codesOf, findAccount } from "../../accounts";
 import { desk } from "../../area";
 import { send } from "../../messages";
+import { password, samplePassword } from "../../people";
 import { findLicence, findVehicle } from "../../register";
 import type { World } from "../../World";
 import { captchasOf } from "./captcha";
@@ -12,9 +12,11 @@ import { licenceNotice } from "./licenceNotices";
 const room = 40;
 
 /** What forms ask of a resident, as the registers have it. */
-const papersOf = (world: World, user: UUser, loggedIn: Account | undefined) => ({
+const papersOf = (world: World, { user, password: own }: Account, loggedIn: Account | undefined) => ({
   name: user.userName,
   phoneNo: user.phoneNo,
+  /** Unless he has one of his own. */
+  password: own === password ? samplePassword : undefined,
   isLoggedIn: user.userId === loggedIn?.user.userId,
   isVerified: user.status === UserStatus.实名,
   vehicles: user.cars.flatMap((saved) => findVehicle(world, saved) ?? []),
@@ -33,10 +35,11 @@ export default desk({
     },
   },
   state: {
-    people: ({ world, loggedIn }) =>
-      [...accountsOf(world).keys()]
-        .slice(0, room)
-        .flatMap((userId) => papersOf(world, findUser(world, userId) as UUser, loggedIn)),
+    people({ world, loggedIn }) {
+      const accounts = accountsOf(world);
+      const ids = [...accounts.keys()].slice(0, room);
+      return ids.map((userId) => papersOf(world, accounts.get(userId) as Account, loggedIn));
+    },
     codes: ({ world }) => [...codesOf(world)],
     captcha: ({ world, browser = "" }) => captchasOf(world).get(browser) ?? null,
   },

@@ -77,7 +77,7 @@ async function call(event: Event) {
 }
 
 export const remoteCall = () => html`
-  <section class="wide">
+  <section>
     <h2>Remote call</h2>
     <form @submit=${call}>
       <select aria-label="Method" @change=${(event: Event) => choose(entered(event))}>

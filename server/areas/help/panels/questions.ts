@@ -1,12 +1,13 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { shown, tell } from "../../../device/server";
 import type desk from "../desk";
 
 /** What residents have asked and no record can answer: here one is the officer. */
 export default () => {
   const { questions = [] } = shown<typeof desk>();
+  if (!questions.length) return nothing;
   return html`
-    <section>
+    <section class="now">
       <h2>Questions</h2>
       ${questions.map(({ id, name, text }) => {
         const answer = (event: SubmitEvent) => {
@@ -20,10 +21,12 @@ export default () => {
           <form @submit=${answer}>
             <h3>${name}</h3>
             <p>${text}</p>
-            <input name="reply" aria-label="Reply" placeholder="Reply" required />
-            <button>Send</button>
+            <div class="row">
+              <input name="reply" aria-label="Reply" placeholder="Reply" required />
+              <button>Send</button>
+            </div>
           </form>`;
       })}
-      ${questions.length ? "" : html`<p>None waiting</p>`}
+      <p>The phone gets the reply when its list is pulled up.</p>
     </section>`;
 };

@@ -1,14 +1,15 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { shown, tell } from "../../../device/server";
 import type desk from "../desk";
 
 /** Here one is the insurance manager: reads what the user has written, and answers. */
 export default () => {
   const { conversations = [] } = shown<typeof desk>();
+  if (!conversations.length) return nothing;
   return html`
     <section>
       <h2>Insurance managers</h2>
-      ${conversations.map(({ manager, name, messages }) => {
+      ${conversations.map(({ manager, name, messages }, i) => {
         const answer = (event: SubmitEvent) => {
           event.preventDefault();
           const form = event.target as HTMLFormElement;
@@ -17,8 +18,8 @@ export default () => {
           form.reset();
         };
         return html`
-          <form @submit=${answer}>
-            <h3>${name}</h3>
+          <details ?open=${i === 0}>
+            <summary>${name}</summary>
             ${messages.map(
               ({ id, from, text, picture, isWithdrawn }) => html`
                 <p>
@@ -26,11 +27,12 @@ export default () => {
                   ${from === "user" ? "" : isWithdrawn ? "(withdrawn)" : html`<button type="button" @click=${() => tell("withdrawMessage", { id })}>Withdraw</button>`}
                 </p>`,
             )}
-            <input name="text" aria-label="Message" placeholder="Message" />
-            <button>Send</button>
-            <button type="button" @click=${() => tell("writeAsManager", { manager, picture: "保单" })}>Send a policy's picture</button>
-          </form>`;
+            <form class="row" @submit=${answer}>
+              <input name="text" aria-label="Message" placeholder="Message" />
+              <button>Send</button>
+              <button type="button" @click=${() => tell("writeAsManager", { manager, picture: "保单" })}>Send a policy's picture</button>
+            </form>
+          </details>`;
       })}
-      ${conversations.length ? "" : html`<p>Nobody has written</p>`}
     </section>`;
 };

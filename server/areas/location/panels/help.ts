@@ -18,6 +18,5 @@ export default () => {
         ({ kind, report: { hphm, phoneNo, address } }) => html`
           <p><b>${kind}</b> ${hphm}, ${phoneNo}<br />${address ?? "Nobody knows where"}</p>`,
       )}
-      ${helpCalls.length ? "" : html`<p>None reported</p>`}
     </section>`;
 };

@@ -1,10 +1,11 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { shown, tell } from "../../../device/server";
 import type desk from "../desk";
 
 /** Cars that residents have reported: here one is the officer who looks at the photos. */
 export default () => {
   const { parkingReports = [] } = shown<typeof desk>();
+  if (!parkingReports.length) return nothing;
   return html`
     <section>
       <h2>Parked cars</h2>
@@ -34,6 +35,5 @@ export default () => {
       <datalist id="refusals">
         ${["车牌不清楚", "看不见禁停标志", "当天已有人举报"].map((reason) => html`<option value=${reason}></option>`)}
       </datalist>
-      ${parkingReports.length ? "" : html`<p>None waiting</p>`}
     </section>`;
 };

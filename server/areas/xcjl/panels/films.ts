@@ -1,4 +1,4 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { toTimeText } from "../../../cityTime";
 import { roadAhead } from "../../../device/roadAhead";
 import { shown, tell } from "../../../device/server";
@@ -36,6 +36,7 @@ const toBase64 = (blob: Blob) =>
 /** What the active mirrors of whoever is logged in see on the road. */
 export default (standIn: StandIn) => {
   const active = shown<typeof mirrorDesk>().mirrors?.filter(({ isHis, isBound }) => isHis && isBound) ?? [];
+  if (!active.length) return nothing;
   return html`
     <section>
       <h2>Mirror's films</h2>
@@ -47,6 +48,5 @@ export default (standIn: StandIn) => {
             </button>
           </div>`,
       )}
-      ${active.length ? "" : html`<p>No active mirror</p>`}
     </section>`;
 };

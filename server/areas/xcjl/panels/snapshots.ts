@@ -1,4 +1,4 @@
-import { html } from "lit-html";
+import { html, nothing } from "lit-html";
 import { MiravEventType } from "../../../../mobile/shared/_enum/MiravEventType";
 import { toJpeg } from "../../../../platform/phone/toJpeg";
 import { toTimeText } from "../../../cityTime";
@@ -20,6 +20,7 @@ async function take({ settings }: StandIn, serial: string, type: number) {
 /** What the active mirrors of whoever is logged in take photos of. */
 export default (standIn: StandIn) => {
   const active = shown<typeof mirrorDesk>().mirrors?.filter(({ isHis, isBound }) => isHis && isBound) ?? [];
+  if (!active.length) return nothing;
   return html`
     <section>
       <h2>Mirror's photos</h2>
@@ -33,6 +34,5 @@ export default (standIn: StandIn) => {
             )}
           </div>`,
       )}
-      ${active.length ? "" : html`<p>No active mirror</p>`}
     </section>`;
 };
