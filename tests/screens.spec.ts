@@ -41,15 +41,23 @@ async function findDeadButtons(page: Page): Promise<string[]> {
   return before.filter(({ look }, i) => look === pressed[i]?.look).map(({ html }) => html);
 }
 
-/** What a finger can't reach where the phone's own strip lies over the lower end of the page, however far that scrolls. */
+/**
+ * What a finger can't reach where the phone's own strip lies over the lower end of the page, and its notch over a side, however
+ * far that scrolls. A map can be pushed.
+ */
 const findBuried = (page: Page) =>
-  page.locator("a, button:enabled, input, summary").evaluateAll((buttons) => {
-    const edge = Number.parseFloat(getComputedStyle(document.documentElement).getPropertyValue("--edge"));
+  page.locator("a, button:enabled:not(.map-overlay), input, summary").evaluateAll((buttons) => {
+    const root = getComputedStyle(document.documentElement);
+    const edge = (name: string) => Number.parseFloat(root.getPropertyValue(name)) - 1;
     const buried = buttons.filter((button) => {
       button.scrollIntoView({ block: "center" });
-      const { top, bottom } = button.getBoundingClientRect();
+      const { top, bottom, left, right, width } = button.getBoundingClientRect();
       const end = bottom - Number.parseFloat(getComputedStyle(button).paddingBottom);
-      return top > innerHeight / 2 && end > innerHeight - edge + 1;
+      const isBelow = top > innerHeight / 2 && end > innerHeight - edge("--edge");
+      // What is as wide as the page has its words in the middle, or a border beside them
+      const isBeside =
+        width && width < innerWidth && (left < edge("--edge-left") || right > innerWidth - edge("--edge-right"));
+      return isBelow || isBeside;
     });
     return buried.map((button) => button.outerHTML);
   });
@@ -75,7 +83,9 @@ for (const { area } of places) {
     test.setTimeout(test.info().timeout + 6000 * views.length);
     const phone = await page.context().newCDPSession(page);
     // Older browsers don't know it, and have no strip then
-    await phone.send("Emulation.setSafeAreaInsetsOverride", { insets: { top: 47, bottom: 34 } }).catch(() => {});
+    await phone
+      .send("Emulation.setSafeAreaInsetsOverride", { insets: { top: 47, right: 20, bottom: 34, left: 20 } })
+      .catch(() => {});
     await logIn(page);
     for (const view of views) {
       await openSample(page, view);

@@ -50,7 +50,7 @@ export class SetupUserPicView extends PhoneView {
     const [again, use] = this.from === "camera" ? ["重拍", "使用照片"] : ["取消", "选取"];
     const lift = () => this.fingers.clear();
     return html`
-      <div class="SetupUserPicView ui-photopage">
+      <div class="SetupUserPicView">
         <div class="userPic_touch" @pointerdown=${this.onTouch} @pointermove=${this.onMove}
           @pointerup=${lift} @pointercancel=${lift}>
           ${this.photo}
