@@ -71,7 +71,8 @@ async function refresh() {
     const answer = await fetch(`road/sharedynroadline?linename=${linename}`, { cache: "no-store", signal });
     const trip = answer.ok ? unpackTrip(await answer.text()) : undefined;
     if (trip) show(trip);
-    isUnknown = answer.status === 404;
+    // Any other answer says nothing of the trip
+    if (answer.ok || answer.status === 404) isUnknown = !answer.ok;
   } catch {
     // What stood there before still holds
   }

@@ -92,17 +92,18 @@ test("at a red light the trip's car still points to where it was driving", async
   await expect(mark(page, "现在的位置")).toHaveCSS("rotate", "90deg");
 });
 
-test("a trip that nobody shares is called so, also when the network goes", async ({ page, clock }) => {
+test("a trip that nobody shares is called so, also when the network or the server goes", async ({ page, clock }) => {
   const unknown = page.getByText("没有找到这个行程");
   await page.goto(tripAddress);
   await expect(unknown).toBeVisible();
-  let failures = 0;
-  page.on("requestfailed", () => failures++);
-  await page.route("**/road/sharedynroadline?*", (route) => route.abort());
-  // The second turn comes only after the first has said all
+  let turns = 0;
+  await page.route("**/road/sharedynroadline?*", (route) =>
+    ++turns % 2 ? route.abort() : route.fulfill({ status: 502 }),
+  );
+  // The third turn comes only after the others have said all
   await expect(async () => {
     await clock.runFor(10_000);
-    expect(failures).toBeGreaterThan(1);
+    expect(turns).toBeGreaterThan(2);
   }).toPass();
   await expect(unknown).toBeVisible();
 });
