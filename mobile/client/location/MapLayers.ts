@@ -1,4 +1,5 @@
 import { html, nothing } from "lit-html";
+import { AppEnum } from "../../shared/_enum/AppEnum";
 import type { AddressAndDeviceInfoV2 } from "../../shared/model/AddressAndDeviceInfoV2";
 import { showFrequentPlace } from "../analyse/showFrequentPlace";
 import * as LocalRecordStore from "../core/LocalRecordStore";
@@ -80,7 +81,7 @@ export class MapLayers implements MapMenu {
           new MyAsyncCallback(
             (terminals) => isOn() && this.draw(terminals.map((terminal) => this.terminalMark(terminal))),
           ),
-          MobileConstants.regionCode,
+          AppEnum.getByCity(city)?.regionCode,
         ),
     },
   ];
