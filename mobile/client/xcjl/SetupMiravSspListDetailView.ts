@@ -98,19 +98,22 @@ export class SetupMiravSspListDetailView extends PhoneView {
     this.isBehind = true;
     if (!this.checkOnline()) return;
     await new Promise<void>((resolve) => {
-      const take = (page: readonly MiravEventPoint[]) => {
-        const before = list.rows.length;
-        list.rows = mergeSnapshots(list.rows, page);
-        list.update();
-        if (list.rows.length > before) return ask();
-        this.isBehind = false;
-        resolve();
-      };
       const fail = (failure: unknown) => {
         resolve();
         onFailure(failure);
       };
-      const ask = () => fetchSnapshots(type, "newer", list.rows[0], new MyAsyncCallback(take, fail));
+      const ask = () => {
+        const [newest] = list.rows;
+        const take = (page: readonly MiravEventPoint[]) => {
+          list.rows = mergeSnapshots(list.rows, page);
+          list.update();
+          // Who has asked beside this one, as the network was back, can have brought the same page before
+          if (list.rows[0] !== newest) return ask();
+          this.isBehind = false;
+          resolve();
+        };
+        fetchSnapshots(type, "newer", newest, new MyAsyncCallback(take, fail));
+      };
       ask();
     });
   }
