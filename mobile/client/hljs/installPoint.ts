@@ -9,17 +9,17 @@ import { picture } from "../resources/picture";
 
 const hint = "去安装点之前，请先电话预约，以确认安装点是否有您的车型需要的安装支架。";
 
-const callButton = (phone: string) => html`
-  <div class="ui-pad">
-    <a class="ui-button" href=${telAddress(phone)}>
-      <span class="ui-button_label"><img src=${picture("images/bx/tel.png")} width="20" height="20" alt="" />${phone}</span>
-    </a>
-  </div>`;
-
 type Point = Pick<MiravInstallPoint, "name" | "locationName" | "workTime" | "phone">;
 
 /** Shows all that an owner has to know before he drives to a workshop. */
 export function showInstallPoint({ name, locationName, workTime, phone }: Point) {
+  const address = telAddress(phone);
+  const callButton = html`
+    <div class="ui-pad">
+      <a class="ui-button" href=${address}>
+        <span class="ui-button_label"><img src=${picture("images/bx/tel.png")} width="20" height="20" alt="拨打" />${phone}</span>
+      </a>
+    </div>`;
   MPopinDialog.show(
     name ?? "安装点",
     html`
@@ -33,7 +33,7 @@ export function showInstallPoint({ name, locationName, workTime, phone }: Point)
           ],
           "mirror_point",
         )}
-        ${phone ? callButton(phone) : nothing}
+        ${address ? callButton : nothing}
       </div>`,
   );
 }

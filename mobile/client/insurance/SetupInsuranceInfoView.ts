@@ -28,10 +28,10 @@ export class SetupInsuranceInfoView extends MyInsuranceUserView {
 
   override init() {
     super.init();
-    const number = this.quote?.insurePhone;
-    if (number) {
+    const address = telAddress(this.quote?.insurePhone ?? null);
+    if (address) {
       this.setHeaderRight(html`
-        <a class="ui-header_icon" href=${telAddress(number)} aria-label="打电话">
+        <a class="ui-header_icon" href=${address} aria-label="打电话">
           <img src=${picture("images/bx/tel.png")} width="23" height="23" alt="" />
         </a>`);
     }
@@ -51,7 +51,7 @@ export class SetupInsuranceInfoView extends MyInsuranceUserView {
     });
     const marks = splitLines(quote.mark).map((line) => html`<div>${line}</div>`);
     return html`
-      <p class="ui-card insure_text">${describeCar(quote.carNo, car?.insureExpireDay)}</p>
+      <p class="ui-card insure_text">${describeCar(quote.carNo ?? "", car?.insureExpireDay)}</p>
       <section class="ui-card">
         <h2 class="ui-cardtitle">报价详情</h2>
         ${items.length ? facts(items, "insure_items") : nothing}

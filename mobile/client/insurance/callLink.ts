@@ -4,10 +4,12 @@ import { telAddress } from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
 
 /** Calls somebody. Who has no number has no button. */
-export const callLink = (number: string | null, label = "打电话") =>
-  number
+export function callLink(number: string | null) {
+  const address = telAddress(number);
+  return address
     ? html`
-      <a class="insure_call" href=${telAddress(number)} aria-label=${label}>
+      <a class="insure_call" href=${address} aria-label="打电话">
         <img src=${picture("images/bx/ph01.png")} width="24" height="24" alt="" />
       </a>`
     : nothing;
+}

@@ -75,6 +75,21 @@ test.each([
   expect(FieldCheck.maskMiddle(text, 6, 4)).toBe(masked);
 });
 
+test.each([
+  ["(0905) 5550 0124", "090555500124"],
+  ["电话：0905-5550124转 8001", "09055550124,8001"],
+  ["24小时：400 800 1234 / 5678", "4008001234"],
+  ["+86 13800010086（王经理）", "+8613800010086"],
+  ["122", "122"],
+  ["*21*13800010086#", "13800010086"],
+])("%s calls %s", (text, number) => {
+  expect(FieldCheck.telAddress(text)).toBe(`tel:${number}`);
+});
+
+test("a text without a number calls nobody", () => {
+  expect([null, "", "暂无", "24小时"].filter(FieldCheck.telAddress)).toEqual([]);
+});
+
 test("card numbers in groups of four", () => {
   expect(FieldCheck.spaceEvery4("12345678")).toBe("1234 5678 ");
   expect(FieldCheck.groupBy4("12345678")).toBe("1234 5678");

@@ -60,8 +60,14 @@ export const spaceEvery4 = (text: string) => text.replace(/.{4}/gsu, "$& ");
 /** The same as people write it: "6222 0012 3456". */
 export const groupBy4 = (text: string) => (isBlank(text) ? text : spaceEvery4(text).trim());
 
-/** The address of a link that calls a number. What a server's text holds beside the number stays out of it. */
-export const telAddress = (number: string) => `tel:${number.replace(/[^\d+,-]/g, "")}`;
+/**
+ * The address of a link that calls the first number in a text, if there is one. People write "(0905) 5550 0124转8001": the
+ * phone waits before it dials the extension.
+ */
+export function telAddress(text: string | null) {
+  const [, number, extension] = /(\+?\d(?:[\s()（）-]*\d){2,})(?:\s*(?:转|,)\D{0,3}(\d+))?/.exec(text ?? "") ?? [];
+  return number && `tel:${number.replace(/[^\d+]/g, "")}${extension ? `,${extension}` : ""}`;
+}
 
 /** A "yyyy-MM-dd HH:mm:ss" time without its seconds. */
 export const cutTo16 = (text: string) => text.slice(0, 16);
