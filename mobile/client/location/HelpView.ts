@@ -10,6 +10,7 @@ import { LocationPlace } from "../core/places";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
+import { telAddress } from "../core/util/FieldCheck";
 import { picture } from "../resources/picture";
 
 /** What follows the province's character on a plate. */
@@ -60,7 +61,7 @@ export abstract class HelpView extends PhoneView {
             <span class="widgetListItem_widget">${MySession.user?.phoneNo}</span>
           </div>
         </div>
-        <a class="MButton_Active_circle" href="tel:${this.number}"
+        <a class="MButton_Active_circle" href=${telAddress(this.number)}
           aria-label="拨打${this.number}" @click=${(event: Event) => this.call(event)}>
           <img src=${picture("images/core/tel01.png")} width="52" height="52" alt="" />
         </a>

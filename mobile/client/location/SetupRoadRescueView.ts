@@ -2,6 +2,7 @@ import type { UploadAccidentRequest } from "../../shared/model/UploadAccidentReq
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
+import { telAddress } from "../core/util/FieldCheck";
 import { HelpView } from "./HelpView";
 import { LastRoadRescuePhoneNo } from "./LastRoadRescuePhoneNo";
 
@@ -20,7 +21,7 @@ export class SetupRoadRescueView extends HelpView {
   override init() {
     super.init();
     const keep = (phoneno: string | null) => {
-      if (!phoneno || !/^[\d+,-]+$/.test(phoneno)) return;
+      if (!phoneno || !telAddress(phoneno)) return;
       this.newNumber = phoneno;
       LocalRecordStore.save(LastRoadRescuePhoneNo, LastRoadRescuePhoneNo.of({ phoneno }));
     };
