@@ -109,6 +109,8 @@ test("the receipt stands on the service's page when the user comes back from the
   await untilQuiet(page);
   await tile(page, "车辆违章").tap();
   await button(page, "决定书缴款").tap();
+  await expect(page).toHaveURL(addressOf("SetupQueryPunishBookView"));
+  await page.reload();
   await page.getByLabel("决定书编号").fill("900101190000417");
   await page.getByLabel("驾驶证后4位").fill("0011");
   await button(page, "查询办理").tap();

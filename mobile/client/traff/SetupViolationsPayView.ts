@@ -18,7 +18,6 @@ import { handledViolation } from "./handledViolation";
 import { decided } from "./punishBook";
 import { traffCardPicker } from "./traffCard";
 import { violationRows, violationSums } from "./violationDetails";
-import { punishBookType } from "./violationQuery";
 
 /** Takes a violation from its list to the payment: at once where it is decided, else through the decision. */
 export class SetupViolationsPayView extends PhoneView {
@@ -37,8 +36,6 @@ export class SetupViolationsPayView extends PhoneView {
   }
 
   override init() {
-    // From the payment he wants back to his list
-    punishBookType.take();
     const { isOfCamera, jszh } = this;
     this.card = new PayingCard(this, {
       ...traffCardPicker,

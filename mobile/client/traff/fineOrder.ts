@@ -18,7 +18,6 @@ import { handledViolation } from "./handledViolation";
 import { saveJszSummary } from "./licenceSummary";
 import { forgetLeft, openedViolation, payingLicence } from "./listed";
 import { decided, foundNotice } from "./punishBook";
-import { punishBookType } from "./violationQuery";
 
 export interface FineOrder {
   violation: TraffRecord;
@@ -151,7 +150,7 @@ export function orderFine(order: FineOrder) {
       const keepLicence = () => {
         if (licence) saveJszSummary(licence);
       };
-      const isOfNotice = punishBookType.get() !== undefined;
+      const isOfNotice = violation === foundNotice.get();
       paidFine.put({
         isOfLicence: handledViolation.get()?.isJsz ?? false,
         origin: new TraffPlace(isOfNotice ? "SetupQueryPunishBookView" : "SetupQueryViolationsView"),
