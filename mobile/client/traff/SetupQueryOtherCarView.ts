@@ -5,7 +5,7 @@ import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilRespon
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
-import { UserPlace } from "../core/places";
+import { TraffPlace, UserPlace } from "../core/places";
 import * as UsageStats from "../core/UsageStats";
 import { CarFields } from "../core/ui/CarFields";
 import { keepTyped } from "../core/ui/keepTyped";
@@ -44,7 +44,7 @@ export class SetupQueryOtherCarView extends PhoneView {
       UsageStats.trackEvent("车辆违章", "点击", "车辆违章-违法列表-其他车辆-查询");
       leftViolations.take();
       otherCar.put({ request, answer });
-      this.goBack();
+      this.goBackTo(new TraffPlace("SetupQueryViolationsView"));
     };
     MessageDialog.loading();
     MyRPC.getTraffRemoteService().queryTraffs(request, new MyAsyncCallback(show));
