@@ -58,7 +58,7 @@ function draw() {
   shell.classList.toggle("typing", settings.keyboard);
   shell.classList.toggle("away", away);
   const content = html`
-    <p>The mouse is your finger: click to tap, drag to swipe. <kbd>Esc</kbd> goes back.</p>
+    <p>The mouse is your finger: click to tap, drag to swipe, pull a page for what is new. <kbd>Esc</kbd> goes back.</p>
     ${Object.entries(groups).map(
       ([name, panels]) => html`<div><h1>${name}</h1>${panels.map((panel) => panel(standIn))}</div>`,
     )}`;

@@ -144,6 +144,9 @@ test("the map shows terminals, cameras or places with much illegal parking, and 
     await button(page, name).tap();
   };
   const terminal = mark(page, "南汀政务大厅");
+  await button(page, "显示").tap();
+  await pressBack(page);
+  await expect(button(page, "附近终端")).toBeHidden();
   await choose("附近终端");
   await terminal.tap();
   await expect(page.getByText("周日：不开放")).toBeVisible();

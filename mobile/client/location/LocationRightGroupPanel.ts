@@ -2,6 +2,7 @@ import "../resources/kit/map.css";
 import "./roadMenus.css";
 import { html, nothing } from "lit-html";
 import { restTaps } from "../../../platform/kit/restTaps";
+import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import type { PhoneView } from "../core/ui/PhoneView";
 import { type PictureName, picture } from "../resources/picture";
 
@@ -22,10 +23,12 @@ export class LocationRightGroupPanel {
   private open: MapMenu | undefined;
   /** How high above the map's lower edge the middle of the menu's button lies. */
   private height = 0;
+  private forgetBackKey = () => {};
 
   constructor(screen: PhoneView, menus: readonly MapMenu[]) {
     this.screen = screen;
     this.menus = menus;
+    screen.own(() => this.forgetBackKey());
   }
 
   template() {
@@ -44,6 +47,7 @@ export class LocationRightGroupPanel {
   /** Closes the menu that is open. */
   close() {
     restTaps();
+    this.forgetBackKey();
     const { open } = this;
     this.open = undefined;
     open?.onClose?.();
@@ -68,6 +72,7 @@ export class LocationRightGroupPanel {
     const { top, height } = button.getBoundingClientRect();
     this.height = (button.closest(".ui-map")?.getBoundingClientRect().bottom ?? 0) - top - height / 2;
     this.open = menu;
+    this.forgetBackKey = MyPhoneHandlerManager.addOnceBackHandler(() => this.close());
     this.screen.update();
   }
 }

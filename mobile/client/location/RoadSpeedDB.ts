@@ -21,10 +21,21 @@ export const keyOf = (area: Address | AllRoadInfo) => String(Address.of(placeOf(
 
 /** What is known of an area and still holds. The same answer is the same object. */
 export function get(area: Address) {
-  const known = memory.get(keyOf(area)) ?? LocalRecordStore.load(areaRoads, placeOf(area));
+  const known = memory.get(keyOf(area)) ?? loadStored(area);
   if (!known || isExpired(known)) return;
   memory.set(keyOf(area), known);
   return known;
+}
+
+/** Those of an earlier run hold no longer than the server said then. */
+function loadStored(area: Address) {
+  const stored = LocalRecordStore.load(areaRoads, placeOf(area));
+  if (stored) takeExpiry(stored);
+  return stored;
+}
+
+function takeExpiry({ clientRoadLineTime }: AllRoadInfo) {
+  if (clientRoadLineTime) expiry = clientRoadLineTime * 60_000;
 }
 
 function put(roads: AllRoadInfo) {
@@ -46,7 +57,7 @@ export async function load(areas: Address[]) {
   if (!answer) return false;
   for (const roads of answer) {
     if (!roads) continue;
-    if (roads.clientRoadLineTime) expiry = roads.clientRoadLineTime * 60_000;
+    takeExpiry(roads);
     put(roads);
   }
   return true;

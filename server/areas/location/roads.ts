@@ -5,7 +5,7 @@ import { currentEvents } from "./events";
 import { findRoads } from "./findRoads";
 import { roadHourOf } from "./roadHour";
 
-const KEPT = 2; // minutes
+const KEPT = 1; // minutes
 
 /** They are the same for all, and take a moment to be drawn. */
 const known = new Map<number, ReturnType<typeof findRoads>>();

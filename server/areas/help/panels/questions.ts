@@ -27,6 +27,5 @@ export default () => {
             </div>
           </form>`;
       })}
-      <p>The phone gets the reply when its list is pulled up.</p>
     </section>`;
 };

@@ -9,7 +9,7 @@ export default () => {
   return html`
     <section>
       <h2>Insurance managers</h2>
-      ${conversations.map(({ manager, name, messages }, i) => {
+      ${conversations.map(({ manager, name, messages }) => {
         const answer = (event: SubmitEvent) => {
           event.preventDefault();
           const form = event.target as HTMLFormElement;
@@ -18,7 +18,7 @@ export default () => {
           form.reset();
         };
         return html`
-          <details ?open=${i === 0}>
+          <details ?open=${messages.at(-1)?.from === "user"}>
             <summary>${name}</summary>
             ${messages.map(
               ({ id, from, text, picture, isWithdrawn }) => html`

@@ -26,8 +26,9 @@ export default () => {
           ${hours.map((hour) => html`<option value=${hour} ?selected=${set === hour}>${hour}:00</option>`)}
         </select>
       </label>
+      <p>The map follows within a minute.</p>
       <label>
-        The map offers cameras and places with much illegal parking
+        From the next start the map offers cameras and places with much illegal parking
         <input type="checkbox" ?checked=${mapServices} @change=${offer} />
       </label>
       ${

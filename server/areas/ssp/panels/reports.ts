@@ -27,6 +27,8 @@ export default () => {
             </div>
             <div class="row">
               <button type="button" @click=${() => tell("acceptReport", { id })}>Accept</button>
+            </div>
+            <div class="row">
               <input name="reason" aria-label="Reason" placeholder="车牌不清楚" list="refusals" required size="12" />
               <button>Refuse</button>
             </div>
