@@ -6,7 +6,7 @@ import type { JszResponse } from "../../shared/model/JszResponse";
 import { WflxEnum } from "../../shared/model/WflxEnum";
 import { formatFenAsYuan } from "../../shared/money";
 import * as MobileConstants from "../core/MobileConstants";
-import { leaveIfNotLoggedIn, MyAsyncCallback, MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
+import { leaveIfNotLoggedIn, MyAsyncCallback } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import { TraffPlace } from "../core/places";
@@ -37,7 +37,9 @@ export class SetupPunishBookView extends PhoneView {
     JszRequest.of({ jszh: MySession.user?.jszh ?? null, dabh: MySession.user?.dabh ?? null, jszType: "me" });
   /** Without the licence there is no decision to agree to. */
   private readonly licence = new Asked<JszResponse>(this, (answer) => queryLicence(this.request, answer));
-  private rules = "《道路交通安全条例》";
+  private readonly city = new Asked<string | null>(this, (answer) =>
+    MyRPC.getVersionRemoteService().getCityName(`${this.decided?.violation.cljg?.slice(0, 2)}00`, answer),
+  );
 
   protected override getTitle() {
     return "处罚决定书";
@@ -47,14 +49,7 @@ export class SetupPunishBookView extends PhoneView {
     this.backButton.text = "违法办理";
     this.licence.ask();
     const { cljg } = this.decided?.violation ?? {};
-    if (!cljg || cljg.length <= 4) return;
-    MyRPC.getVersionRemoteService().getCityName(
-      `${cljg.slice(0, 2)}00`,
-      new MyAsyncCallbackWithoutMessage<string | null>((city) => {
-        if (FieldCheck.isNotBlank(city)) this.rules = `《${city}道路交通安全条例》`;
-        this.update();
-      }),
-    );
+    if (cljg && cljg.length > 4) this.city.ask();
   }
 
   protected override content() {
@@ -85,7 +80,7 @@ export class SetupPunishBookView extends PhoneView {
         <h2>${cljgmc}</h2>
         <p>公安交通管理简易程序处罚决定书(电子版)</p>
         <dl>${facts.map(([name, value]) => html`<div><dt>${name}</dt><dd>${value}</dd></div>`)}</dl>
-        <p>当事人于： ${FieldCheck.cutTo16(wfsj ?? "")} 在 ${wfdz} 实施 (${wfxw})${wfxwmc} 违法行为，依据《中华人民共和国道路交通安全法》及其实施 ${this.rules} 条例决定给予罚款 ${fine} 元，计 ${wfjfs}分 。</p>
+        <p>当事人于： ${FieldCheck.cutTo16(wfsj ?? "")} 在 ${wfdz} 实施 (${wfxw})${wfxwmc} 违法行为，依据《中华人民共和国道路交通安全法》及其实施 《${FieldCheck.trimToEmpty(this.city.value)}道路交通安全条例》 条例决定给予罚款 ${fine} 元，计 ${wfjfs}分 。</p>
         <p>当事人不服处罚决定的可以依照《中华人民共和国行政复议法》中在60天内向 违法行为发现大队的上级机关 申请行政复议或者在6个月内向 违法行为发现大队所在辖区 人民法院提起行政诉讼。</p>
       </article>`;
   }
