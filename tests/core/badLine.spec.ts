@@ -1,7 +1,7 @@
 import type { Route } from "@playwright/test";
 import { expect, setPhone, test } from "../app";
 import { openSample, untilQuiet } from "../openSample";
-import { logIn } from "../server";
+import { logIn, nextCall } from "../server";
 
 test("what hangs on a bad line and breaks off after its return is asked for again", async ({ page }) => {
   const hanging: Route[] = [];
@@ -47,3 +47,15 @@ for (const [what, view, address, name] of [
     await picture.abort();
     await expect(page.getByRole("img", { name }).or(page.getByRole("button", { name }))).toBeVisible();
   });
+
+test("what a screen asks a moment before the network is really back fails without a word", async ({ page }) => {
+  await logIn(page);
+  await page.goto("/");
+  await untilQuiet(page);
+  await setPhone(page, { network: false });
+  await openSample(page, "SetupQOXRecordView");
+  await nextCall(page, { method: "loadQoxMsg", reply: { status: 500, text: "" } });
+  await setPhone(page, { network: true });
+  await expect(page.getByText("已自动匹配到Miravin")).toBeVisible();
+  await expect(page.getByRole("alertdialog")).toHaveCount(0);
+});

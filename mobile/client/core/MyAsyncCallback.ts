@@ -10,6 +10,7 @@ import * as MyPhoneHandlerManager from "./MyPhoneHandlerManager";
 import * as MySession from "./MySession";
 import { HomePlace, UserPlace } from "./places";
 import { type AsyncCallback, isBrokenOff } from "./rpc/RemoteServiceStub";
+import { premature } from "./rpc/unanswered";
 import * as MessageDialog from "./ui/MessageDialog";
 
 /**
@@ -77,8 +78,9 @@ export class MyAsyncCallbackWithoutMessage<T> implements AsyncCallback<T> {
 }
 
 /** Tells the user what went wrong. If the server has ended his login, it opens the page before the login instead. */
-export function reportFailure(failure: unknown) {
-  if (!isBrokenOff(failure) && !leaveIfNotLoggedIn(failure)) MessageDialog.alert(getFailureMessage(failure));
+export function reportFailure(failure: unknown, message = getFailureMessage(failure)) {
+  const isUnasked = isBrokenOff(failure) || premature.has(failure as object);
+  if (!isUnasked && !leaveIfNotLoggedIn(failure)) MessageDialog.alert(message);
 }
 
 /** The same, but silent without a network: the user knows that already. */

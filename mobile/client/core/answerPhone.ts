@@ -10,7 +10,7 @@ import { type Handler, handlers, isOnline, setOnline } from "./MyPhoneHandlerMan
 import * as MySession from "./MySession";
 import * as NativeBridge from "./NativeBridge";
 import * as PlaceHistory from "./PlaceHistory";
-import { unanswered } from "./rpc/unanswered";
+import { premature, unanswered } from "./rpc/unanswered";
 import { lookForUser, silentLogin } from "./silentLogin";
 import * as UsageStats from "./UsageStats";
 import * as Toast from "./ui/Toast";
@@ -94,7 +94,9 @@ function onOffline() {
 function onOnline() {
   if (!isOnline) Toast.show("您的网络恢复正常!", 2000);
   setOnline(true);
+  const former = new Set(unanswered);
   askAgain();
+  for (const answer of unanswered) if (!former.has(answer)) answer.catch((failure) => premature.add(failure));
   // What hangs on the bad line may break off only now, and nobody has asked for the same as long as it was on its way. What
   // has just been asked can, too: some phones say a moment too early that the network is back
   const pictures = Array.from(document.images).filter(({ complete }) => !complete);

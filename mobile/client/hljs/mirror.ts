@@ -2,10 +2,9 @@
 import type { QoxMsg } from "../../shared/model/QoxMsg";
 import { WebTransException } from "../../shared/wire/WebTransException";
 import * as LocalRecordStore from "../core/LocalRecordStore";
-import { leaveIfNotLoggedIn } from "../core/MyAsyncCallback";
+import { reportFailure } from "../core/MyAsyncCallback";
 import { slot } from "../core/MyFactoryImpl";
 import * as MySession from "../core/MySession";
-import * as MessageDialog from "../core/ui/MessageDialog";
 import { isNotBlank } from "../core/util/FieldCheck";
 import { QoxImeiInfo } from "./QoxImeiInfo";
 
@@ -17,10 +16,8 @@ export const noVehicle = "你还没登记车辆信息，请先登记车辆信息
 export const unknownSerial = "登记失败，请检查序列号错还是其它";
 
 /** Tells a failure in the server's own words, or else in these. */
-export const tellFailure = (otherwise: string) => (failure: unknown) => {
-  if (leaveIfNotLoggedIn(failure)) return;
-  MessageDialog.alert((failure instanceof WebTransException && failure.message) || otherwise);
-};
+export const tellFailure = (otherwise: string) => (failure: unknown) =>
+  reportFailure(failure, (failure instanceof WebTransException && failure.message) || otherwise);
 
 export const loadSerial = () => LocalRecordStore.load(QoxImeiInfo, `QoxImeiInfo_${MySession.getUserId()}`)?.imei ?? "";
 
