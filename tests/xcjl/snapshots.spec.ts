@@ -120,3 +120,24 @@ test("the newest snapshots come once the network is back, also for who has looke
   await setPhone(page, { network: true });
   await expect(thumbnails(page)).toHaveCount(6);
 });
+
+test("a question from before the network went doesn't end the search for the newest snapshots", async ({ page }) => {
+  await logIn(page);
+  await openType(page, "违停");
+  await expect(thumbnails(page)).toHaveCount(5);
+  await button(page, "随手拍").tap();
+  const shoot = () => {
+    const shot = { picture: "AAAA", thumbnail: "AAAA", lng: 110, lat: 30, heading: 0 };
+    return tell(page, "takeSnapshot", { serial: "900100000481266", type: 4, ...shot });
+  };
+  await shoot();
+  const letCome = await holdAnswers(page, "getUserMiravSspImage");
+  await button(page, "违停").tap();
+  await setPhone(page, { network: false });
+  await setPhone(page, { network: true });
+  await page.waitForTimeout(1100); // The mirror counts in seconds
+  await shoot();
+  await nextCall(page, { method: "getUserMiravSspImage", reply: { status: 500, text: "" } });
+  letCome();
+  await expect(thumbnails(page)).toHaveCount(7);
+});
