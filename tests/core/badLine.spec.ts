@@ -1,7 +1,7 @@
 import type { Route } from "@playwright/test";
 import { expect, setPhone, test } from "../app";
 import { openSample, untilQuiet } from "../openSample";
-import { logIn, nextCall } from "../server";
+import { logIn, nextCall, waitingOrders } from "../server";
 
 test("what hangs on a bad line and breaks off after its return is asked for again", async ({ page }) => {
   const hanging: Route[] = [];
@@ -58,4 +58,16 @@ test("what a screen asks a moment before the network is really back fails withou
   await setPhone(page, { network: true });
   await expect(page.getByText("已自动匹配到Miravin")).toBeVisible();
   await expect(page.getByRole("alertdialog")).toHaveCount(0);
+});
+
+test("what a new day brings is asked for again, too", async ({ page, clock }) => {
+  await logIn(page);
+  await openSample(page, "SetupMybusinessView");
+  await expect(page.getByText("交易成功").first()).toBeVisible();
+  await setPhone(page, { network: false });
+  await clock.fastForward("24:00:00");
+  await nextCall(page, { method: "getUserBusiness", reply: { status: 500, text: "" } });
+  await nextCall(page, { method: "getUserBusiness" });
+  await setPhone(page, { network: true });
+  await expect.poll(() => waitingOrders(page)).toBe(0);
 });

@@ -30,16 +30,17 @@ export function answerPhone() {
 const findDay = () => dayNumber(Date.now() - 60_000);
 
 let today = findDay();
-/** Whether the day began without a network: then it begins again with it. */
+/** Whether the day began without a network, or a moment before it was really back: then it begins again. */
 let isUnheard = false;
 
-/** The city's day counts. In the background nothing looks for it, so a return to the app does. */
+/** The city's day counts. In the background nothing looks for it, so a return to the app does. Answers whether it is new. */
 function lookForNewDay() {
   const day = findDay();
-  if (day === today && !(isUnheard && isOnline)) return;
+  if (day === today && !(isUnheard && isOnline)) return false;
   today = day;
   isUnheard = !isOnline;
   call(handlers.newDay);
+  return true;
 }
 
 let lastBack = Number.NEGATIVE_INFINITY;
@@ -95,8 +96,14 @@ function onOnline() {
   if (!isOnline) Toast.show("您的网络恢复正常!", 2000);
   setOnline(true);
   const former = new Set(unanswered);
-  askAgain();
-  for (const answer of unanswered) if (!former.has(answer)) answer.catch((failure) => premature.add(failure));
+  const isNewDay = askAgain();
+  for (const answer of unanswered) {
+    if (former.has(answer)) continue;
+    answer.catch((failure) => {
+      premature.add(failure);
+      isUnheard ||= isNewDay;
+    });
+  }
   // What hangs on the bad line may break off only now, and nobody has asked for the same as long as it was on its way. What
   // has just been asked can, too: some phones say a moment too early that the network is back
   const pictures = Array.from(document.images).filter(({ complete }) => !complete);
@@ -104,11 +111,11 @@ function onOnline() {
   for (const answer of hanging) answer.catch(askAgainSoon);
 }
 
-/** Whoever lacks something from the server asks for it. */
+/** Whoever lacks something from the server asks for it. Answers whether that was for a new day. */
 function askAgain() {
   call(handlers.online);
-  lookForNewDay();
   lookForUser();
+  return lookForNewDay();
 }
 
 let nextQuestion: ReturnType<typeof setTimeout> | undefined;

@@ -95,7 +95,10 @@ function send(service: Service, name: string, args: unknown[]) {
   }
   const end = begin(name);
   const request = toRequest(service.endpoint, call.payload);
-  const answer = post(request, end, name === "current" ? takeAnswer(request, end) : undefined);
+  const answer = post(request, end, name === "current" ? takeAnswer(request, end) : undefined).catch((failure) => {
+    // To older browsers a call whose time is over was broken off, too; its signal knows better
+    throw (isBrokenOff(failure) && end.signal.reason) || failure;
+  });
   unanswered.add(answer);
   answer
     .finally(() => {
@@ -105,8 +108,7 @@ function send(service: Service, name: string, args: unknown[]) {
     .then(call.readAnswer)
     .then(
       (result) => callback.onSuccess(result),
-      // To older browsers a call whose time is over was broken off, too; its signal knows better
-      (failure) => callback.onFailure((isBrokenOff(failure) && end.signal.reason) || failure),
+      (failure) => callback.onFailure(failure),
     );
 }
 
