@@ -60,13 +60,17 @@ export const spaceEvery4 = (text: string) => text.replace(/.{4}/gsu, "$& ");
 /** The same as people write it: "6222 0012 3456". */
 export const groupBy4 = (text: string) => (isBlank(text) ? text : spaceEvery4(text).trim());
 
+/** With "-" between its groups: a mobile phone, 400 and 800, a landline, or whatever is written in one; then an extension. */
+const phoneNumber =
+  /(\+?(?:86-?)?(?:1[3-9](?:-?\d){9}|[48]00(?:-?\d){7}|(?:\d{2,4}-)?\d{3,4}-?\d{4}|\d{3,}))(?!\d)(?:(?:-(?=\d{3})|-?(?:转|分机|,)\D{0,4})(\d{1,5})(?!-?\d))?/;
+
 /**
- * The address of a link that calls the first number in a text, if there is one. People write "(0905) 5550 0124转8001": the
- * phone waits before it dials the extension.
+ * The address of a link that calls the first number in a text, if there is one. People write "(0905) 5550 0124转8001" or
+ * "0905-55500124-8001": the phone waits before it dials the extension.
  */
 export function telAddress(text: string | null) {
-  const [, number, extension] = /(\+?\d(?:[\s()（）-]*\d){2,})(?:\s*(?:转|,)\D{0,3}(\d+))?/.exec(text ?? "") ?? [];
-  return number && `tel:${number.replace(/[^\d+]/g, "")}${extension ? `,${extension}` : ""}`;
+  const [, number, extension] = phoneNumber.exec(text?.replace(/[\s()（）–—－-]+/g, "-") ?? "") ?? [];
+  return number && `tel:${number.replaceAll("-", "")}${extension ? `,${extension}` : ""}`;
 }
 
 /** A "yyyy-MM-dd HH:mm:ss" time without its seconds. */
