@@ -219,6 +219,15 @@ test("who holds the button speaks to all others, for 15 s at most", async ({ pag
 
   letGo = await hold(page);
   await expect(page.getByText("结束后发送")).toBeVisible();
+  await clock.runFor(5000);
+  // Takes back what was said; the next press closes the menu
+  await pressBack(page);
+  await expect(page.getByText("结束后发送")).toBeHidden();
+  await letGo();
+  await pressBack(page);
+
+  letGo = await hold(page);
+  await expect(page.getByText("结束后发送")).toBeVisible();
   await clock.runFor(20_000);
   expect(posts).toEqual([]);
   await letGo();

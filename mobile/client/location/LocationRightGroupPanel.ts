@@ -12,8 +12,6 @@ export interface MapMenu {
   readonly icon: PictureName;
   /** Nothing where there is nothing to choose; the button is coloured all the same. */
   template(close: () => void): unknown;
-  /** Hears that the user has closed it, or has opened another one. */
-  onClose?(): void;
 }
 
 /** The buttons "显示" and "上报路况" over the road map. One menu at most is open. */
@@ -48,9 +46,7 @@ export class LocationRightGroupPanel {
   close() {
     restTaps();
     this.forgetBackKey();
-    const { open } = this;
     this.open = undefined;
-    open?.onClose?.();
     this.screen.update();
   }
 

@@ -42,10 +42,7 @@ export class TalkButton {
     this.screen = screen;
     this.player = player;
     // Who leaves the map has not finished
-    screen.own(() => {
-      const recording = this.stop();
-      if (recording) drop(recording);
-    });
+    screen.own(() => this.cancel());
   }
 
   /** `onEnd` comes when the user has let go. */
@@ -85,6 +82,10 @@ export class TalkButton {
     addEventListener("pointerup", onLift, { signal });
     addEventListener("pointercancel", onLift, { signal });
     signal.addEventListener("abort", MyPhoneHandlerManager.addPauseHandler(release));
+    signal.addEventListener(
+      "abort",
+      MyPhoneHandlerManager.addOnceBackHandler(() => this.cancel()),
+    );
     const timer = setTimeout(() => this.start(), PAUSE);
     signal.addEventListener("abort", () => clearTimeout(timer));
   }
@@ -120,6 +121,12 @@ export class TalkButton {
     recording?.end.abort();
     if (recording?.isStarted) finish(recording);
     return recording;
+  }
+
+  private cancel() {
+    const recording = this.stop();
+    this.screen.update();
+    if (recording) drop(recording);
   }
 
   private release() {
