@@ -9,10 +9,12 @@ import { areaRoads } from "./areaRoads";
 import * as MyLocationInfo from "./MyLocationInfo";
 
 const memory = new Map<string, AllRoadInfo>();
-/** In milliseconds; the server may change it. */
-let expiry = 600_000;
+/** In minutes, as the server has said last. */
+let expiry: number | undefined;
 
-export const isExpired = ({ lastModified }: AllRoadInfo) => !lastModified || !DateUtil.isWithin(expiry, lastModified);
+/** As long as it has said nothing since the start, what it said with the stored roads holds for them. */
+export const isExpired = ({ lastModified, clientRoadLineTime }: AllRoadInfo) =>
+  !lastModified || !DateUtil.isWithin((expiry ?? (clientRoadLineTime || 10)) * 60_000, lastModified);
 
 const placeOf = ({ province, city, district }: Address | AllRoadInfo) => ({ province, city, district });
 
@@ -21,21 +23,10 @@ export const keyOf = (area: Address | AllRoadInfo) => String(Address.of(placeOf(
 
 /** What is known of an area and still holds. The same answer is the same object. */
 export function get(area: Address) {
-  const known = memory.get(keyOf(area)) ?? loadStored(area);
+  const known = memory.get(keyOf(area)) ?? LocalRecordStore.load(areaRoads, placeOf(area));
   if (!known || isExpired(known)) return;
   memory.set(keyOf(area), known);
   return known;
-}
-
-/** Those of an earlier run hold no longer than the server said then. */
-function loadStored(area: Address) {
-  const stored = LocalRecordStore.load(areaRoads, placeOf(area));
-  if (stored) takeExpiry(stored);
-  return stored;
-}
-
-function takeExpiry({ clientRoadLineTime }: AllRoadInfo) {
-  if (clientRoadLineTime) expiry = clientRoadLineTime * 60_000;
 }
 
 function put(roads: AllRoadInfo) {
@@ -57,7 +48,7 @@ export async function load(areas: Address[]) {
   if (!answer) return false;
   for (const roads of answer) {
     if (!roads) continue;
-    takeExpiry(roads);
+    expiry = roads.clientRoadLineTime || expiry;
     put(roads);
   }
   return true;
