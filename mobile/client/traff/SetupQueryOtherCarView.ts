@@ -1,5 +1,6 @@
 import { html } from "lit-html";
 import { isScreenGone } from "../../../sdk/screenBound";
+import { PanelType } from "../../shared/_enum/PanelType";
 import { QuerySurveilRequest } from "../../shared/model/QuerySurveilRequest";
 import type { QuerySurveilResponse } from "../../shared/model/QuerySurveilResponse";
 import { MyAsyncCallback } from "../core/MyAsyncCallback";
@@ -11,7 +12,7 @@ import { CarFields } from "../core/ui/CarFields";
 import { keepTyped } from "../core/ui/keepTyped";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
-import { leftViolations, otherCar } from "./violationQuery";
+import { otherCar, startQuery } from "./violationQuery";
 
 /** Asks for the violations of another car than the user's current one; the list shows them. */
 export class SetupQueryOtherCarView extends PhoneView {
@@ -42,7 +43,7 @@ export class SetupQueryOtherCarView extends PhoneView {
       // Who has gone back meanwhile looks at his own car again
       if (!answer || isScreenGone()) return;
       UsageStats.trackEvent("车辆违章", "点击", "车辆违章-违法列表-其他车辆-查询");
-      leftViolations.take();
+      startQuery(PanelType.车辆违章);
       otherCar.put({ request, answer });
       this.goBackTo(new TraffPlace("SetupQueryViolationsView"));
     };
