@@ -2,6 +2,9 @@ import { html, nothing } from "lit-html";
 import { shown, tell } from "../../../device/server";
 import type desk from "../desk";
 
+/** The managers who have been asked something. Theirs stay open for another word, or to take one back. */
+const asked = new Set<number>();
+
 /** Here one is the insurance manager: reads what the user has written, and answers. */
 export default () => {
   const { conversations = [] } = shown<typeof desk>();
@@ -17,8 +20,9 @@ export default () => {
           if (text) tell("writeAsManager", { manager, text });
           form.reset();
         };
+        if (messages.at(-1)?.from === "user") asked.add(manager);
         return html`
-          <details ?open=${messages.at(-1)?.from === "user"}>
+          <details ?open=${asked.has(manager)}>
             <summary>${name}</summary>
             ${messages.map(
               ({ id, from, text, picture, isWithdrawn }) => html`
