@@ -4,7 +4,7 @@ import { html, nothing } from "lit-html";
 import type { MiravInstallPoint } from "../../shared/model/hljs/MiravInstallPoint";
 import { facts } from "../core/ui/facts";
 import * as MPopinDialog from "../core/ui/MPopinDialog";
-import { telAddress } from "../core/util/FieldCheck";
+import { telAddress } from "../core/util/telAddress";
 import { picture } from "../resources/picture";
 
 const hint = "去安装点之前，请先电话预约，以确认安装点是否有您的车型需要的安装支架。";

@@ -7,7 +7,7 @@ import * as MyRPC from "../core/MyRPC";
 import { InsurancePlace } from "../core/places";
 import { Asked } from "../core/ui/Asked";
 import { facts } from "../core/ui/facts";
-import { telAddress } from "../core/util/FieldCheck";
+import { telAddress } from "../core/util/telAddress";
 import { picture } from "../resources/picture";
 import { openedQuote } from "./insuranceSlots";
 import { MyInsuranceUserView } from "./MyInsuranceUserView";

@@ -1,6 +1,6 @@
 import "./insurance.css";
 import { html, nothing } from "lit-html";
-import { telAddress } from "../core/util/FieldCheck";
+import { telAddress } from "../core/util/telAddress";
 import { picture } from "../resources/picture";
 
 /** Calls somebody. Who has no number has no button. */

@@ -10,7 +10,7 @@ import { LocationPlace } from "../core/places";
 import { MTextBox } from "../core/ui/MTextBox";
 import { PhoneView } from "../core/ui/PhoneView";
 import * as Toast from "../core/ui/Toast";
-import { telAddress } from "../core/util/FieldCheck";
+import { telAddress } from "../core/util/telAddress";
 import { picture } from "../resources/picture";
 
 /** What follows the province's character on a plate. */

@@ -2,7 +2,7 @@ import type { UploadAccidentRequest } from "../../shared/model/UploadAccidentReq
 import * as LocalRecordStore from "../core/LocalRecordStore";
 import { MyAsyncCallbackWithoutMessage } from "../core/MyAsyncCallback";
 import * as MyRPC from "../core/MyRPC";
-import { telAddress } from "../core/util/FieldCheck";
+import { telAddress } from "../core/util/telAddress";
 import { HelpView } from "./HelpView";
 import { LastRoadRescuePhoneNo } from "./LastRoadRescuePhoneNo";
 

@@ -75,27 +75,6 @@ test.each([
   expect(FieldCheck.maskMiddle(text, 6, 4)).toBe(masked);
 });
 
-test.each([
-  ["(0905) 5550 0124", "090555500124"],
-  ["电话：0905-5550124转 8001", "09055550124,8001"],
-  ["(0905)55500124-801", "090555500124,801"],
-  ["0905—5550124 5550125", "09055550124"],
-  ["24小时：400 800 1234 / 5678", "4008001234"],
-  ["4008-001-234 24小时", "4008001234"],
-  ["+86 13800010086（王经理）", "+8613800010086"],
-  ["+86 905 5550124", "+869055550124"],
-  ["138 000 10086 13800010087", "13800010086"],
-  ["122", "122"],
-  ["12123", "12123"],
-  ["*21*13800010086#", "13800010086"],
-])("%s calls %s", (text, number) => {
-  expect(FieldCheck.telAddress(text)).toBe(`tel:${number}`);
-});
-
-test("a text without a number calls nobody", () => {
-  expect([null, "", "暂无", "24小时"].filter(FieldCheck.telAddress)).toEqual([]);
-});
-
 test("card numbers in groups of four", () => {
   expect(FieldCheck.spaceEvery4("12345678")).toBe("1234 5678 ");
   expect(FieldCheck.groupBy4("12345678")).toBe("1234 5678");

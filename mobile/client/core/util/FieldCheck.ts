@@ -60,19 +60,6 @@ export const spaceEvery4 = (text: string) => text.replace(/.{4}/gsu, "$& ");
 /** The same as people write it: "6222 0012 3456". */
 export const groupBy4 = (text: string) => (isBlank(text) ? text : spaceEvery4(text).trim());
 
-/** With "-" between its groups: a mobile phone, 400 and 800, a landline, or whatever is written in one; then an extension. */
-const phoneNumber =
-  /(\+?(?:86-?)?(?:1[3-9](?:-?\d){9}|[48]00(?:-?\d){7}|(?:\d{2,4}-)?\d{3,4}-?\d{4}|\d{3,}))(?!\d)(?:(?:-(?=\d{3})|-?(?:转|分机|,)\D{0,4})(\d{1,5})(?!-?\d))?/;
-
-/**
- * The address of a link that calls the first number in a text, if there is one. People write "(0905) 5550 0124转8001" or
- * "0905-55500124-8001": the phone waits before it dials the extension.
- */
-export function telAddress(text: string | null) {
-  const [, number, extension] = phoneNumber.exec(text?.replace(/[\s()（）–—－-]+/g, "-") ?? "") ?? [];
-  return number && `tel:${number.replaceAll("-", "")}${extension ? `,${extension}` : ""}`;
-}
-
 /** A "yyyy-MM-dd HH:mm:ss" time without its seconds. */
 export const cutTo16 = (text: string) => text.slice(0, 16);
 
