@@ -19,7 +19,7 @@ export default {
     draw = update;
     return html`
       <div class="ui-screen">
-        <div class="ui-scroll ui-feed" tabindex="0">${texts.map((text) => html`<div class="chatBox"><p class="content_box_right">${text}</p></div>`)}</div>
+        <div class="ui-scroll ui-pad" tabindex="0">${texts.map((text) => html`<div class="chatBox"><p class="content_box_right">${text}</p></div>`)}</div>
         ${bar.element}
       </div>`;
   },

@@ -46,9 +46,9 @@ export default {
         <span class="autoInsuranceserve_summary">您还未登记驾驶证，无法获得提醒服务以及驾驶证违法查询。</span>
         <span class="ui-link">&gt;&gt;登记驾驶证</span>
       </button>
-    </div>
-    <div class="ui-feed">${drawItems(items)}</div>`,
-  "A question, the reply right after it, a pushed message": () => html`<div class="ui-feed">${drawItems(items)}</div>`,
+      ${drawItems(items)}
+    </div>`,
+  "A question, the reply right after it, a pushed message": () => html`<div class="ui-pad">${drawItems(items)}</div>`,
   "Shortcuts, and behind the switch the field for a question": () => shortcuts,
   "Something new behind a shortcut": () => writtenTo,
   Asking: () => asking,
