@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { findPoint } from "../../platform/map/city/addresses";
 import { addressOf, expect, pressBack, setPhone, takePictures, test } from "../app";
-import { logIn, nextCall, setRoadHour, tell, waitingOrders } from "../server";
+import { holdAnswers, logIn, nextCall, setRoadHour, tell, waitingOrders } from "../server";
 
 /** The road map around somebody who stands there. */
 async function openMapAt(page: Page, address: string) {
@@ -138,6 +138,7 @@ test("the map shows terminals, cameras or places with much illegal parking, and 
   page,
 }) => {
   await tell(page, "offerMapServices", { all: true });
+  const letCome = await holdAnswers(page, "getAppServices");
   await openMapAt(page, "南汀政务大厅");
   const choose = async (name: string) => {
     await button(page, "显示").tap();
@@ -145,6 +146,8 @@ test("the map shows terminals, cameras or places with much illegal parking, and 
   };
   const terminal = mark(page, "南汀政务大厅");
   await button(page, "显示").tap();
+  letCome();
+  await expect(button(page, "附近终端")).toBeVisible();
   await pressBack(page);
   await expect(button(page, "附近终端")).toBeHidden();
   await choose("附近终端");

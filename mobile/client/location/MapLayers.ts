@@ -102,7 +102,8 @@ export class MapLayers implements MapMenu {
         this.turnOn(terminals);
       });
     }
-    needServices();
+    // The menu can be open already
+    needServices().then(() => this.screen.update());
   }
 
   /** The camera that the user has tapped. */
