@@ -55,14 +55,14 @@ function speedAt(position: Position, street: string) {
   return near.speed / 3.6;
 }
 
-/** Drives to the end of the street and back, again and again, as fast as the others there. */
+/** Drives from the street's nearest place to its end and back, again and again, as fast as the others there. */
 function start(name: string) {
   clearInterval(drive);
   phone.set({ speed: 0 });
   const line = roads.find((road) => road.name === name)?.line;
   if (!line) return;
   const { length } = inMetres(line);
-  let driven = 0;
+  let driven = nearest([phone.settings.longitude, phone.settings.latitude], line).along;
   const move = () => {
     const isBack = driven % (2 * length) > length;
     const { position, heading } = placeAt(isBack ? line.toReversed() : line, driven % length, LANE);
