@@ -64,7 +64,7 @@ function start(name: string) {
   const { length } = inMetres(line);
   let driven = nearest([phone.settings.longitude, phone.settings.latitude], line).along;
   const move = () => {
-    const isBack = driven % (2 * length) > length;
+    const isBack = driven % (2 * length) >= length;
     const { position, heading } = placeAt(isBack ? line.toReversed() : line, driven % length, LANE);
     const [longitude, latitude] = position.map((degrees) => Number(degrees.toFixed(6))) as Position;
     const speed = speedAt(position, name);
