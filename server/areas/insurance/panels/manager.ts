@@ -21,8 +21,12 @@ export default () => {
           form.reset();
         };
         if (messages.at(-1)?.from === "user") asked.add(manager);
+        // The next question opens it again
+        const onToggle = ({ currentTarget }: Event) => {
+          if (!(currentTarget as HTMLDetailsElement).open && asked.delete(manager)) window.desk?.update();
+        };
         return html`
-          <details ?open=${asked.has(manager)}>
+          <details ?open=${asked.has(manager)} @toggle=${onToggle}>
             <summary>${name}</summary>
             ${messages.map(
               ({ id, from, text, picture, isWithdrawn }) => html`
