@@ -2,9 +2,6 @@ import { html, nothing } from "lit-html";
 import { shown, tell } from "../../../device/server";
 import type desk from "../desk";
 
-/** The managers who have been asked something. Theirs stay open for another word, or to take one back. */
-const asked = new Set<number>();
-
 /** Here one is the insurance manager: reads what the user has written, and answers. */
 export default () => {
   const { conversations = [] } = shown<typeof desk>();
@@ -12,7 +9,7 @@ export default () => {
   return html`
     <section>
       <h2>Insurance managers</h2>
-      ${conversations.map(({ manager, name, messages }) => {
+      ${conversations.map(({ manager, name, messages }, i) => {
         const answer = (event: SubmitEvent) => {
           event.preventDefault();
           const form = event.target as HTMLFormElement;
@@ -20,13 +17,8 @@ export default () => {
           if (text) tell("writeAsManager", { manager, text });
           form.reset();
         };
-        if (messages.at(-1)?.from === "user") asked.add(manager);
-        // The next question opens it again
-        const onToggle = ({ currentTarget }: Event) => {
-          if (!(currentTarget as HTMLDetailsElement).open && asked.delete(manager)) window.desk?.update();
-        };
         return html`
-          <details ?open=${asked.has(manager)} @toggle=${onToggle}>
+          <details ?open=${i === 0}>
             <summary>${name}</summary>
             ${messages.map(
               ({ id, from, text, picture, isWithdrawn }) => html`
