@@ -13,13 +13,13 @@ import { actionBar } from "../core/ui/actionBar";
 import { facts } from "../core/ui/facts";
 import * as MessageDialog from "../core/ui/MessageDialog";
 import { PhoneView } from "../core/ui/PhoneView";
-import { trimToEmpty } from "../core/util/FieldCheck";
 import { CardNumberBox } from "../pay/CardNumberBox";
 import { loadCardno, saveCardno } from "../pay/lastCard";
 import { PayingCard } from "../pay/PayingCard";
 import { amountOf, orderFine } from "./fineOrder";
 import { licenceHead } from "./licenceHead";
 import { namedLicence, openedViolation } from "./listed";
+import { orDash } from "./orDash";
 import { decided } from "./punishBook";
 import { traffCardPicker } from "./traffCard";
 
@@ -71,9 +71,7 @@ export class SetupQueryDriverlicenseView extends PhoneView {
     const { sfzmhm = null, xm, ljjf = 0, cclzrq } = this.named?.answer ?? {};
     const [, month, day] = /^\d+-0?(\d+)-0?(\d+)/.exec(cclzrq ?? "") ?? [];
     const takes =
-      wflx === WflxEnum.已处罚的违法事实.code
-        ? "该笔违法已记分"
-        : `办理该笔违法需扣除驾驶证${trimToEmpty(wfjfs) || "-"}分`;
+      wflx === WflxEnum.已处罚的违法事实.code ? "该笔违法已记分" : `办理该笔违法需扣除驾驶证${orDash(wfjfs)}分`;
     return html`
       ${licenceHead(sfzmhm, xm)}
       ${facts(

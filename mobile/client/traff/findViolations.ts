@@ -8,6 +8,7 @@ import { queryInspection } from "./inspection";
 
 /** Stands for the server's refusal to list the violations of a clean vehicle, with its words in `errCode`. */
 export class CleanAnswer extends QuerySurveilResponse {
+  /** Without a field of its own it would be the same type. */
   readonly isClean = true;
 }
 

@@ -15,6 +15,7 @@ import * as MessageDialog from "../core/ui/MessageDialog";
 import type { PhoneView } from "../core/ui/PhoneView";
 import { cutTo16, trimToEmpty } from "../core/util/FieldCheck";
 import { namedLicence, type OpenedViolation, openedViolation } from "./listed";
+import { orDash } from "./orDash";
 import { queryNamedLicence } from "./queryNamedLicence";
 import { photographed } from "./scenePhoto";
 import { violationPlace } from "./violationPlace";
@@ -32,7 +33,7 @@ export function closedHead(
   const lateFee = znj === null ? "" : `，滞纳金${knownYuan(znj)}元`;
   return html`
     <span class="ui-chip ${isDecided ? "" : "ui-chip_warn"}">
-      ${isDecided ? fine + lateFee : `扣${trimToEmpty(wfjfs) || "-"}分,${fine}`}
+      ${isDecided ? fine + lateFee : `扣${orDash(wfjfs)}分,${fine}`}
     </span>
     <span class="wzcx_detailPanel_tittleTime">${cutTo16(wfsj ?? "")}</span>`;
 }

@@ -3,9 +3,8 @@ import { html, nothing } from "lit-html";
 import type { TraffRecord } from "../../shared/model/TraffRecord";
 import { WflxEnum } from "../../shared/model/WflxEnum";
 import { knownWholeYuan } from "../../shared/money";
-import { cutTo16, isNotBlank, trimToEmpty } from "../core/util/FieldCheck";
-
-const orDash = (text: string | null) => trimToEmpty(text) || "-";
+import { cutTo16, isNotBlank } from "../core/util/FieldCheck";
+import { orDash } from "./orDash";
 
 /** What a violation costs, and when it was: money alone once an officer has decided on it. */
 export const violationSums = (

@@ -9,8 +9,8 @@ import * as MyPhoneHandlerManager from "../core/MyPhoneHandlerManager";
 import * as MyRPC from "../core/MyRPC";
 import * as MySession from "../core/MySession";
 import type { AsyncCallback } from "../core/rpc/RemoteServiceStub";
-import { trimToEmpty } from "../core/util/FieldCheck";
 import { CleanAnswer, findOwnViolations, findViolations } from "./findViolations";
+import { orDash } from "./orDash";
 import { otherCar } from "./violationQuery";
 
 /** What an answer brings for a list. */
@@ -77,7 +77,7 @@ export function fromPast({ bh, fkje, wfnr, wflx, hphm, hpzl, wfdz, wfjfs, wfsj, 
     wfsj,
     wfxw,
     [isDecided ? "jdsbh" : "xh"]: bh,
-    fkje: trimToEmpty(fkje) || "-",
+    fkje: orDash(fkje),
     wfxwmc: wfnr,
     fxjg: bh?.slice(0, 4) ?? null,
   });
